@@ -14,7 +14,7 @@ static class DriverChestBenchmark
         {
             new IAPRewardMap(RewardType.DriverChestEpic, 100).OnPurchaseComplete();
             session.Record(1);
-            int owned = InventoryEventManager.GetPlayerInventory!().Count;
+            var owned = InventoryEventManager.GetPlayerInventory!().Count;
             var watch = Stopwatch.StartNew();
             InventoryEventManager.ActivateAllChestOpen!(false);
             session.Frame();

@@ -18,14 +18,14 @@ static class LanguageAlbum
         if (languages is []) languages = [.. Localization.LanguageCodes];
 
         foreach (var size in sizes) Directory.CreateDirectory(Path.Combine(folder, size.ToString()));
-        foreach (string stage in stages is [] ? Stage.Names : stages)
+        foreach (var stage in stages is [] ? Stage.Names : stages)
         {
             Dictionary<string, Sheet> sheets = [];
-            foreach (string language in languages)
+            foreach (var language in languages)
             {
                 Shoot(stage, language, sizes, (page, size, picture) =>
                 {
-                    string file = Path.Combine(folder, size.ToString(), $"{stage}-{page}.png");
+                    var file = Path.Combine(folder, size.ToString(), $"{stage}-{page}.png");
                     if (!sheets.TryGetValue(file, out var sheet)) sheets[file] = sheet = new(picture, languages.Length);
                     sheet.Add(picture);
                 });
@@ -40,8 +40,8 @@ static class LanguageAlbum
     static void Shoot(string stage, string language, WindowSize[] sizes, Action<int, WindowSize, Raylib_cs.Image> keep)
     {
         Environment.SetEnvironmentVariable("LANG", language);
-        int page = 0;
-        bool isPosing = false;
+        var page = 0;
+        var isPosing = false;
         GameWindow? window = null;
         using var game = GameHost.OnStage(stage, language, photographer: async () =>
         {
@@ -56,7 +56,7 @@ static class LanguageAlbum
             {
                 window ??= new(game, size) { TakesInput = false, PlaysGame = false };
                 window.Resize(size);
-                for (int frame = 0; frame < 3; frame++) game.Frame(NoTime);
+                for (var frame = 0; frame < 3; frame++) game.Frame(NoTime);
                 keep(page, size, window.Photograph());
             }
             isPosing = false;

@@ -11,7 +11,7 @@ static class LessonFilm
     {
         Directory.CreateDirectory(folder);
         GameWindow? window = null;
-        int due = SecondsApart;
+        var due = SecondsApart;
         foreach (var (what, minute, _, _, _) in Ladder.Climb(minutes / 60, afterFrame: PhotographIfDue))
             Console.WriteLine($"{minute,4:0.0}  {what}");
         window?.Dispose();

@@ -13,7 +13,7 @@ static class Photography
     public static Raylib_cs.Image Photograph(this GameWindow window)
     {
         var picture = default(Raylib_cs.Image);
-        for (int frame = FramesUntilComplete; frame > 1; frame--) window.Frame();
+        for (var frame = FramesUntilComplete; frame > 1; frame--) window.Frame();
         window.Drawn += TakePicture;
         window.Frame();
         window.Drawn -= TakePicture;
@@ -26,7 +26,6 @@ static class Photography
     {
         bool isSaved = Raylib.ExportImage(picture, file);
         Raylib.UnloadImage(picture);
-        if (!isSaved)
-            throw new IOException($"{file} can't be written.");
+        if (!isSaved) throw new IOException($"{file} can't be written.");
     }
 }

@@ -26,13 +26,12 @@ static class PhysicsBenchmark
         var milliseconds = new double[Steps];
         var garbage = new long[Steps];
         var fingerprint = 0UL;
-        for (int step = -WarmUpSteps; step < Steps; step++)
+        for (var step = -WarmUpSteps; step < Steps; step++)
         {
             Direct(drivers, lane, (step + WarmUpSteps) % LapSteps);
             var (allocated, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
             game.Frame(Time.FixedDelta);
-            if (step < 0)
-                continue;
+            if (step < 0) continue;
 
             milliseconds[step] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[step] = GC.GetAllocatedBytesForCurrentThread() - allocated;
@@ -54,11 +53,10 @@ static class PhysicsBenchmark
 
     static void Direct(TestDriver[] drivers, TestLane lane, int stepOfLap)
     {
-        for (int i = 0; i < drivers.Length; i++)
+        for (var i = 0; i < drivers.Length; i++)
         {
             float z = i == 0 ? -2 : 2;
-            if (stepOfLap == 0)
-                lane.Place(drivers[i].CarController.Rigid, z: z);
+            if (stepOfLap == 0) lane.Place(drivers[i].CarController.Rigid, z: z);
             drivers[i].Holds = stepOfLap < ThrottleSteps;
             drivers[i].LineZ = stepOfLap is > 100 and < 250 ? 0 : z;
         }

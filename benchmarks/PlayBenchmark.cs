@@ -52,8 +52,7 @@ static class PlayBenchmark
     {
         var published = new DirectoryInfo(Path.Combine(ContentFiles.Folder, "..", "artifacts", "publish"));
         var games = published.Exists ? published.GetDirectories("Hairpin-*") : [];
-        if (games.Length == 0)
-            Console.WriteLine("published            nothing yet: run tools/publish");
+        if (games.Length == 0) Console.WriteLine("published            nothing yet: run tools/publish");
         foreach (var game in games.OrderBy(game => game.Name))
         {
             var bytes = game.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);

@@ -17,7 +17,7 @@ static class SaveTour
             Scene.Find<IdleSessionPopupOrchestrator>()!.IsEnabled = false;
             game.Run(3);
             using var window = new GameWindow(game, size) { TakesInput = false, PlaysGame = false };
-            int page = 0;
+            var page = 0;
             Photograph("Road");
             foreach (var way in ways is [] ? ScreensBenchmark.Ways : ways)
             {
@@ -25,7 +25,7 @@ static class SaveTour
                 {
                     if (Press(choice.Split('|')) is { } button) Photograph(button);
                 }
-                for (int tries = 0; tries < 12 && !ScreensBenchmark.IsDriving; tries++) Press(ScreensBenchmark.WaysBack);
+                for (var tries = 0; tries < 12 && !ScreensBenchmark.IsDriving; tries++) Press(ScreensBenchmark.WaysBack);
             }
 
             void Photograph(string name) => window.Photograph(Path.Combine(folder, $"{++page:00}-{name.Replace('/', '-')}.png"));

@@ -24,8 +24,7 @@ sealed class Session : IDisposable
     /// <param name="save">The folder of a saved game, which stays as it is.</param>
     public Session(WindowSize size, string? stage = null, string? save = null)
     {
-        if (save is not null)
-            File.Copy(Path.Combine(save, "preferences.db"), Path.Combine(_folder.FullName, "preferences.db"));
+        if (save is not null) File.Copy(Path.Combine(save, "preferences.db"), Path.Combine(_folder.FullName, "preferences.db"));
         Game = GameHost.Open(new LoopSettings { DataFolder = _folder.FullName, Seed = 1 }, stage);
         Game.Log.Written += (_, line) => _noted ??= line;
         Window = new GameWindow(Game, size) { TakesInput = false };
@@ -49,8 +48,7 @@ sealed class Session : IDisposable
     {
         for (var deadline = Time.Unscaled + 60; !condition(); Frame())
         {
-            if (Time.Unscaled > deadline)
-                throw new ReadableException($"The game doesn't get going. {Game.Log.Errors.FirstOrDefault()}");
+            if (Time.Unscaled > deadline) throw new ReadableException($"The game doesn't get going. {Game.Log.Errors.FirstOrDefault()}");
         }
     }
 
@@ -58,8 +56,7 @@ sealed class Session : IDisposable
     public List<Sample> Record(double seconds, Func<bool>? script = null)
     {
         List<Sample> samples = new((int)(seconds * 62));
-        for (var end = Time.Unscaled + seconds; Time.Unscaled < end && Window.IsOpen;)
-            samples.Add(Frame(script));
+        for (var end = Time.Unscaled + seconds; Time.Unscaled < end && Window.IsOpen;) samples.Add(Frame(script));
         return samples;
     }
 
@@ -84,10 +81,8 @@ sealed class Session : IDisposable
         var (compiling, started) = (JitInfo.GetCompilationTime(currentThread: true), Stopwatch.GetTimestamp());
         var (mainThread, allThreads) = (ThreadClock.Seconds, Environment.CpuUsage.TotalTime);
         var played = 0.0;
-        if (script?.Invoke() == true)
-            played = Stopwatch.GetElapsedTime(started).TotalSeconds;
-        else
-            allocated = GC.GetAllocatedBytesForCurrentThread();
+        if (script?.Invoke() == true) played = Stopwatch.GetElapsedTime(started).TotalSeconds;
+        else allocated = GC.GetAllocatedBytesForCurrentThread();
 
         var cost = Window.Frame();
         var interval = Stopwatch.GetElapsedTime(_shown);

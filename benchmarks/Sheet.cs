@@ -16,7 +16,7 @@ sealed class Sheet
         _columns = Math.Min(pictures, first.Width > first.Height ? 3 : 5);
         _width = Math.Min(first.Width, MostWidth / _columns - Gap);
         _height = first.Height * _width / first.Width;
-        int rows = (pictures + _columns - 1) / _columns;
+        var rows = (pictures + _columns - 1) / _columns;
         _paper = Raylib.GenImageColor(_columns * (_width + Gap) - Gap, rows * (_height + Gap) - Gap, Raylib_cs.Color.White);
     }
 

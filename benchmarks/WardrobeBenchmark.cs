@@ -37,7 +37,7 @@ static class WardrobeBenchmark
         void Fling(int entries)
         {
             var list = Scene.FindAll<RecyclingScrollRect>().Find(each => each.GetInChildren<ScrollContent>()!.Datum.Count == entries)!;
-            int turn = 0;
+            var turn = 0;
             Console.WriteLine($"a list of {entries}, flung up and down");
             FrameReport.Print(session.Record(20, () =>
             {

@@ -15,7 +15,7 @@ sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? St
     {
         var options = new CommandLine(PlatformFolder);
         var left = new Queue<string>(arguments);
-        while (left.TryDequeue(out string? name))
+        while (left.TryDequeue(out var name))
         {
             options = name switch
             {
@@ -26,7 +26,7 @@ sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? St
                 _ => throw new ReadableException($"There is no option \"{name}\". {Usage}"),
             };
 
-            string Value() => left.TryDequeue(out string? value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
+            string Value() => left.TryDequeue(out var value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
                 ? value
                 : throw new ReadableException($"{name} needs a value. {Usage}");
         }

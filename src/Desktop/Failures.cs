@@ -31,22 +31,19 @@ static class Failures
         const int ErrorStream = -12;
         const uint ErrorIcon = 0x10;
         Console.Error.WriteLine(sentence);
-        if (OperatingSystem.IsWindows() && GetStdHandle(ErrorStream) == 0)
-            _ = MessageBoxW(0, sentence, "Hairpin", ErrorIcon);
+        if (OperatingSystem.IsWindows() && GetStdHandle(ErrorStream) == 0) _ = MessageBoxW(0, sentence, "Hairpin", ErrorIcon);
     }
 
     /// <summary>The published program has no terminal of its own on Windows, but may have been started from one.</summary>
     public static void UseTerminalOfParent()
     {
         const uint ParentProcess = uint.MaxValue;
-        if (OperatingSystem.IsWindows())
-            _ = AttachConsole(ParentProcess);
+        if (OperatingSystem.IsWindows()) _ = AttachConsole(ParentProcess);
     }
 
     public static void ShowInTerminal(LogLevel level, string message)
     {
-        if (level == LogLevel.Error)
-            Console.Error.WriteLine(Application.IsDev ? message : message.Split('\n')[0]);
+        if (level == LogLevel.Error) Console.Error.WriteLine(Application.IsDev ? message : message.Split('\n')[0]);
     }
 
     static string SentenceFor(Exception error) => error switch

@@ -11,8 +11,7 @@ return Failures.Explain(() =>
 {
     var options = CommandLine.Parse(args);
     using var game = Open(options);
-    foreach (string error in game.Log.Errors)
-        Failures.ShowInTerminal(LogLevel.Error, error);
+    foreach (var error in game.Log.Errors) Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;
     using var window = new GameWindow(game, options.Size);
     game.Begin();
@@ -38,14 +37,12 @@ static GameHost Open(CommandLine options)
         catch (SaveInUseException error)
         {
             Failures.ShowInTerminal(LogLevel.Error, error.Message);
-            bool triesAgain = false;
+            var triesAgain = false;
             using var explanation = GameHost.Explain("Boot/InUse", () => triesAgain = true);
             using var window = new GameWindow(explanation, options.Size);
             explanation.Begin();
-            while (window.IsOpen && !triesAgain)
-                window.Frame();
-            if (!triesAgain)
-                throw new OperationCanceledException();
+            while (window.IsOpen && !triesAgain) window.Frame();
+            if (!triesAgain) throw new OperationCanceledException();
         }
     }
 }

@@ -15,8 +15,7 @@ public class InterfaceTests
         foreach (var (width, height) in new[] { (270, 480), (900, 1600), (600, 480) })
         {
             screen.Do($"search --name Hairpin windowsize {width} {height} windowmove 0 0");
-            for (var frame = 0; frame < 10; frame++)
-                window.Frame();
+            for (var frame = 0; frame < 10; frame++) window.Frame();
             var pixels = screen.Photograph();
             Vector3 At(int x, int y) => pixels[y * height / 1920 * 900 + width / 2 + (x - 540) * height / 1920];
 
@@ -42,7 +41,7 @@ public class InterfaceTests
         var bar = Kit.Group("Bar", new(240, 940, 600, 40)).Add(new Image { Color = Color.Hex(0x00FF00) });
         var page = Scene.Active.Add(Kit.Layer("Page", 0, figure, bar).With(new Backdrop { Tint = Color.Hex(0x0000FF) }));
 
-        for (int time = 0; time < 2; time++)
+        for (var time = 0; time < 2; time++)
         {
             page.Active = true;
             window.Frame();
@@ -54,8 +53,7 @@ public class InterfaceTests
             Assert.Equal(Vector3.UnitY, At(540, 960));
             Assert.Equal(Vector3.UnitZ, At(280, 700));
             page.Active = false;
-            for (int frame = 0; frame < 125; frame++)
-                window.Frame();
+            for (var frame = 0; frame < 125; frame++) window.Frame();
         }
         Assert.Empty(game.Log.Warnings);
     }

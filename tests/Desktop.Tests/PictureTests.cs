@@ -108,8 +108,7 @@ public class PictureTests
         using var window = new GameWindow(game, Small);
         Assert.True(game.RunUntil(() => game.Stage!.IsFinished));
         game.Run(seconds: 2);
-        while (!window.Renderer.IsWarm)
-            window.Frame();
+        while (!window.Renderer.IsWarm) window.Frame();
 
         var garbage = new long[30];
         for (var frame = 0; frame < garbage.Length; frame++)

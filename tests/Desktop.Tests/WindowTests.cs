@@ -92,7 +92,7 @@ public class WindowTests
             window.Frame();
             Assert.Equal((800, 560), Size());
             screen.Do("search --name Hairpin windowsize --sync 400 600");
-            for (int frames = 0; frames < 200 && Size() != (400, 600); frames++) window.Frame();
+            for (var frames = 0; frames < 200 && Size() != (400, 600); frames++) window.Frame();
         }
 
         using var next = game.Kill();

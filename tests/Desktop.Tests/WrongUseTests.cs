@@ -41,12 +41,10 @@ public sealed class WrongUseTests : IDisposable
             WorkingDirectory = _folder.FullName,
             RedirectStandardError = true,
         };
-        foreach (var (name, value) in environment)
-            start.Environment[name] = value;
+        foreach (var (name, value) in environment) start.Environment[name] = value;
 
         using var program = Process.Start(start)!;
-        if (!program.WaitForExit(TimeSpan.FromSeconds(60)))
-            program.Kill();
+        if (!program.WaitForExit(TimeSpan.FromSeconds(60))) program.Kill();
         var lines = program.StandardError.ReadToEnd().Trim().Split('\n');
         Assert.Equal(1, program.ExitCode);
         return Assert.Single(lines);

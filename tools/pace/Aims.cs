@@ -34,16 +34,12 @@ public static class Aims
         double wanted = CarRecord.WantedSeconds(car.Level), spread = car.Temper == Temper.Ordinary ? 1 : Spread;
         if (car.Seconds > wanted * spread * (1 + Tolerance) || car.Seconds < wanted / spread * (1 - Tolerance))
             yield return $"lasts {car.Seconds / 60:0.0} minutes, not {wanted / 60:0.0}";
-        if (car.LongestWait > LongestWait * spread)
-            yield return $"{car.LongestWait:0.0} s with nothing to buy";
-        if (car.OpenQuest is not null && car.Temper.Likes(Pastimes.Quests))
-            yield return $"leaves the quest {car.OpenQuest} undone";
-        if (!car[HappeningKind.Stand].Any())
-            yield return "climbs its hill without ever standing";
+        if (car.LongestWait > LongestWait * spread) yield return $"{car.LongestWait:0.0} s with nothing to buy";
+        if (car.OpenQuest is not null && car.Temper.Likes(Pastimes.Quests)) yield return $"leaves the quest {car.OpenQuest} undone";
+        if (!car[HappeningKind.Stand].Any()) yield return "climbs its hill without ever standing";
         foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))
             yield return $"the wall at {wall.Metre:0} m takes {wall.PowerBought} power purchases";
-        if (car.Level > 1)
-            yield break;
+        if (car.Level > 1) yield break;
 
         (HappeningKind, double)[] firsts =
         [

@@ -71,7 +71,7 @@ public sealed class Climb
     /// <summary>The road is also laid anew after a race.</summary>
     void ReadTheRoad()
     {
-        int mountain = _game.Get<GenericParameter<int>>("CurrentMountain").Value + 1;
+        var mountain = _game.Get<GenericParameter<int>>("CurrentMountain").Value + 1;
         if (mountain == _mountain) return;
         _mountain = mountain;
         var rows = _game.Get<CrestwayData>().HillRoadSets.Where(row => row.Mountain == mountain);
@@ -104,28 +104,23 @@ public sealed class Climb
             InventoryEventManager.GetOverallDynamicAttribute!());
         if (QuestEventManager.GetCurrentQuest!() is { } quest && quest.levelID <= _car.Level)
             _car.OpenQuest = $"{quest.progressType} {quest.targetValue:0}";
-        if (_car.Arrived)
-            Note(HappeningKind.HillEnd);
-        else
-            Note(HappeningKind.Stand, $"the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
+        if (_car.Arrived) Note(HappeningKind.HillEnd);
+        else Note(HappeningKind.Stand, $"the screen says: {string.Join(" | ", InterfaceProbe.Texts())}");
         return _car;
     }
 
     void WatchTheMoney()
     {
-        if (EventManager.GetSoftCurrency() >= _cheapest || !IdleSessionPopupOrchestrator.IsFree)
-            _lastAffordable = Time.Now;
+        if (EventManager.GetSoftCurrency() >= _cheapest || !IdleSessionPopupOrchestrator.IsFree) _lastAffordable = Time.Now;
         _car.LongestWait = Math.Max(_car.LongestWait, Time.Now - _lastAffordable);
     }
 
     void WatchTheWalls()
     {
-        if (EventManager.MountainSwitchActive || !_wallsAhead.TryPeek(out var wall) || Furthest < wall.Place.CumulativeStart)
-            return;
+        if (EventManager.MountainSwitchActive || !_wallsAhead.TryPeek(out var wall) || Furthest < wall.Place.CumulativeStart) return;
 
         _wallStart ??= Time.Now;
-        if (Furthest < wall.Place.CumulativeEnd)
-            return;
+        if (Furthest < wall.Place.CumulativeEnd) return;
 
         NoteStruggle(HappeningKind.Wall, wall.Place.CumulativeStart, Time.Now - _wallStart.Value);
         _wallsAhead.Dequeue();
@@ -134,8 +129,7 @@ public sealed class Climb
 
     void NotePurchase(Offer offer)
     {
-        if (offer.Stat == CarUpgradeCondition_A.POWER)
-            _powerPurchases.Add(Time.Now);
+        if (offer.Stat == CarUpgradeCondition_A.POWER) _powerPurchases.Add(Time.Now);
         Note(HappeningKind.Purchase, offer.IsPart ? $"{offer.Stat} part" : $"{offer.Stat}");
     }
 
@@ -166,7 +160,7 @@ public sealed class Climb
     void NoteStruggle(HappeningKind kind, float metre, double seconds)
     {
         var piece = _road.Last(piece => piece.Place.CumulativeStart <= Math.Max(metre, 0)).Row;
-        int powerBought = _powerPurchases.Count(time => time >= Time.Now - seconds);
+        var powerBought = _powerPurchases.Count(time => time >= Time.Now - seconds);
         _car.Diary.Add(new(kind, Time.Now - _carStart, metre, $"{piece.Role} {piece.RoadSet}", seconds, powerBought));
     }
 

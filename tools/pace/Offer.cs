@@ -13,11 +13,11 @@ public sealed record Offer(CarUpgradeCondition_A Stat, bool IsPart, double Price
         var tuning = game.Get<TuningShop>();
         if (tuning.NextStep is { } step)
         {
-            int level = game.Get<ILevelDatabaseProvider>().GetRealLevelID();
+            var level = game.Get<ILevelDatabaseProvider>().GetRealLevelID();
             var stat = game.Get<CrestwayData>().TuningCostData.First(row => (row.LevelID, row.TuningID) == (level, step.ID)).StatType;
 
             // Keys buy nothing else, so he spends them as soon as they are enough.
-            double price = !KeyTuningState.IsActive ? tuning.PriceOf(step) : tuning.CanBuy(step) ? 0 : double.PositiveInfinity;
+            var price = !KeyTuningState.IsActive ? tuning.PriceOf(step) : tuning.CanBuy(step) ? 0 : double.PositiveInfinity;
             offers.Add(new(stat, true, price, () => tuning.TryBuy(step)));
         }
         return offers;

@@ -46,13 +46,13 @@ if (args is ["ladder", .. var options])
 
 List<int> mountains = [];
 List<Temper> tempers = [];
-int jobs = Environment.ProcessorCount;
+var jobs = Environment.ProcessorCount;
 var keys = KeyTuningVariant.Def;
 var without = Pastimes.None;
-int luck = 1;
+var luck = 1;
 foreach (var word in args)
 {
-    if (int.TryParse(word, out int number) && number is >= 1 and <= Mountains)
+    if (int.TryParse(word, out var number) && number is >= 1 and <= Mountains)
     {
         mountains.Add(number);
     }
@@ -85,7 +85,7 @@ foreach (var word in args)
 var climbs = from mountain in mountains.Count > 0 ? mountains : [1]
              from temper in tempers.Count > 0 ? tempers : Temper.All
              select (mountain, temper: temper with { Pastimes = temper.Pastimes & ~without });
-int cars = mountains.Count > 0 ? LevelDatabaseSO.CarsPerMountain : LevelDatabaseSO.CarsOnTheRoad;
+var cars = mountains.Count > 0 ? LevelDatabaseSO.CarsPerMountain : LevelDatabaseSO.CarsOnTheRoad;
 var records = new ConcurrentBag<CarRecord>();
 Parallel.ForEach(Partitioner.Create(climbs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = jobs }, climb =>
 {

@@ -20,8 +20,7 @@ sealed class Report(List<CarRecord> cars)
         Income();
         Keepings();
         _text.AppendLine().AppendLine(Misses.Count == 0 ? "No aim is missed." : "Aims that are missed:\n");
-        foreach (var miss in Misses)
-            _text.AppendLine($"- {miss}");
+        foreach (var miss in Misses) _text.AppendLine($"- {miss}");
         return _text.ToString();
     }
 
@@ -41,8 +40,7 @@ sealed class Report(List<CarRecord> cars)
     void Opening()
     {
         var first = cars.FindAll(car => car.Level == 1);
-        if (first.Count == 0)
-            return;
+        if (first.Count == 0) return;
 
         void Line(string name, HappeningKind kind, double aim) =>
             Row(name, aim, Each(first, car => $"{car[kind].FirstOrDefault()?.Second:0.0}"));
@@ -61,8 +59,7 @@ sealed class Report(List<CarRecord> cars)
             Each(records.GroupBy(car => car.Temper), player => $"{player.Sum(car => car.Seconds) / 3600:0.00}"));
 
         Head("mountain", "aim (h)", "hours");
-        foreach (var mountain in ByMountain())
-            Line(mountain.Key, mountain);
+        foreach (var mountain in ByMountain()) Line(mountain.Key, mountain);
         Line("all", cars);
     }
 
@@ -86,7 +83,7 @@ sealed class Report(List<CarRecord> cars)
         var players = cars.GroupBy(car => car.Temper, car => car[HappeningKind.Wall])
             .Select(walls => walls.SelectMany(wall => wall)).ToList();
         Head("power purchases on a wall", "walls");
-        foreach (int count in players.SelectMany(walls => walls).Select(wall => wall.PowerBought).Distinct().Order())
+        foreach (var count in players.SelectMany(walls => walls).Select(wall => wall.PowerBought).Distinct().Order())
             Row(count, Each(players, walls => walls.Count(wall => wall.PowerBought == count)));
     }
 

@@ -69,7 +69,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         var game = GameHost.Start(luck, rebind: container =>
         {
             container.Resolve<SDKConfiguration>().BaseConfigs["keyTuningAb"] = $"KEYTUNING_{keys}".ToUpperInvariant();
-            int level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
+            var level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
             foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
                 Save(container, name, level);
             Save(container, "CurrentMountain", mountain - 1);
@@ -81,8 +81,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>Plays until something is true, but no longer than some seconds, and tells whether it came true.</summary>
     public bool PlayUntil(Func<bool> condition, double limitSeconds) => game.RunUntil(() =>
     {
-        if (condition())
-            return true;
+        if (condition()) return true;
 
         Step();
         return false;
@@ -104,12 +103,10 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     void WatchTheRoad()
     {
-        float furthest = _distance.Max.Value;
-        if (Math.Abs(furthest - _lastProgress) < ProgressMetres && IsOnTheRoad && CanDrive)
-            return;
+        var furthest = _distance.Max.Value;
+        if (Math.Abs(furthest - _lastProgress) < ProgressMetres && IsOnTheRoad && CanDrive) return;
 
-        if (Standing >= StandSeconds && IsOnTheRoad)
-            GotFurther?.Invoke(_lastProgress, Standing);
+        if (Standing >= StandSeconds && IsOnTheRoad) GotFurther?.Invoke(_lastProgress, Standing);
         (_lastProgress, _lastProgressTime) = (furthest, Time.Now);
     }
 
@@ -117,8 +114,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     {
         if (_intent is var (deed, due))
         {
-            if (Time.Now < due)
-                return false;
+            if (Time.Now < due) return false;
 
             _intent = null;
             deed();
@@ -132,20 +128,14 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     Action? Decide()
     {
-        if (IsDriving)
-            return _outOfBreath.Value || !CanDrive ? LetGo : null;
-        if (EventManager.IsAdPlaying || EventManager.Transitioning)
-            return null;
+        if (IsDriving) return _outOfBreath.Value || !CanDrive ? LetGo : null;
+        if (EventManager.IsAdPlaying || EventManager.Transitioning) return null;
         if (EventManager.IsTutorialRunning)
             return Scene.Find<TutorialScreenController>()?.ExpectedButton is { } button ? () => _hand.TryTap(button) : null;
-        if (IsRolling)
-            return () => _hand.TryTap("Spin", "Close");
-        if (!CanDrive)
-            return AnswerScreen;
-        if (IsOnTheRoad && WayToSpend() is { } deed)
-            return deed;
-        if (_exhaustion.Value > temper.RestsTo)
-            return null;
+        if (IsRolling) return () => _hand.TryTap("Spin", "Close");
+        if (!CanDrive) return AnswerScreen;
+        if (IsOnTheRoad && WayToSpend() is { } deed) return deed;
+        if (_exhaustion.Value > temper.RestsTo) return null;
         return (IsOnTheRoad ? _errands.Next() ?? LookRound() : null) ?? Press;
     }
 
@@ -167,10 +157,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     Action? WayToSpend()
     {
         if (IsQuestShown && _quest!.Step is QuestStep.Claim or QuestStep.Go) return () => _hand.TryTap("Quest");
-        if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency())
-            return () => Buy(wish);
-        if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value)
-            return ToggleFourWheels;
+        if (Wish() is var wish && wish.Price <= EventManager.GetSoftCurrency()) return () => Buy(wish);
+        if (EventManager.IsTutorialCompleted(TutorialType.AWD) && WantsFourWheels() != _fourWheels.Value) return ToggleFourWheels;
         return null;
     }
 
@@ -226,8 +214,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     void Buy(Offer offer)
     {
         // A lesson that has begun since he made up his mind leaves him no other button.
-        if (EventManager.IsTutorialRunning || !offer.TryBuy())
-            return;
+        if (EventManager.IsTutorialRunning || !offer.TryBuy()) return;
 
         _hasUntriedPower |= offer.Stat == CarUpgradeCondition_A.POWER;
         Bought?.Invoke(offer);

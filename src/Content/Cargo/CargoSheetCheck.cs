@@ -8,8 +8,7 @@ static class CargoSheetCheck
     {
         foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B).Concat(data.WeekendEventRoadQuests).Concat(data.WeekendEventRoadQuests_B))
         {
-            if (row.EventType == RoadQuestType.None)
-                throw Sheet.Fault(row, "EventType", $"a cargo must be of a kind");
+            if (row.EventType == RoadQuestType.None) throw Sheet.Fault(row, "EventType", $"a cargo must be of a kind");
             if (row.EndDistance <= row.StartDistance)
                 throw Sheet.Fault(row, "EndDistance", $"the drop must lie beyond the pick-up, which is given by StartDistance");
             if (row.ToRewards().All(reward => reward.rewardType == RewardType.None || reward.rewardAmountBase <= 0))

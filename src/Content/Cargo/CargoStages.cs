@@ -36,7 +36,7 @@ static class CargoStages
         foreach (var cost in (RoadQuestTradeoffType[])[RoadQuestTradeoffType.Stamina, RoadQuestTradeoffType.FourWheel])
         {
             PutOnRoof(stage, RoadQuestType.Logs, cost);
-            foreach (bool allWheels in (bool[])[false, true])
+            foreach (var allWheels in (bool[])[false, true])
             {
                 stage.Set("IsAWD", allWheels);
                 await stage.Step($"{cost}, {(allWheels ? "four" : "two")} driven wheels", 2);

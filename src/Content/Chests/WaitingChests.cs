@@ -21,7 +21,7 @@ static class WaitingChests
         var attention = new Attention { Urge = Urge.Chest, Asks = () => controller.IsVisible };
         var wobble = new Restyle(() =>
         {
-            float swing = attention.HasTurn ? Motion.Wave(0.6f) : 0;
+            var swing = attention.HasTurn ? Motion.Wave(0.6f) : 0;
             pile.Icon.Transform.LocalScale = new(1 + 0.05f * Math.Abs(swing));
             pile.Icon.Turned(5 * swing);
         });

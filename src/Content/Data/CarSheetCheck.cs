@@ -9,14 +9,12 @@ static class CarSheetCheck
         foreach (var order in carOrders.Where(order => order.Count > 0))
         {
             CheckOneRowForEachLevel(order, row => row.LevelID);
-            foreach (var level in order)
-                CarLookCheck.RequireModel(level, level.CarType);
+            foreach (var level in order) CarLookCheck.RequireModel(level, level.CarType);
         }
         foreach (var settings in new[] { data.LevelSettings, data.LevelSettings_TuningKeyB }.Where(settings => settings.Count > 0))
         {
             CheckOneRowForEachLevel(settings, row => row.LevelID);
-            foreach (var row in settings)
-                CheckStats(row);
+            foreach (var row in settings) CheckStats(row);
         }
         CheckOneRowForEachLevel(data.LevelUpgradeData, row => row.LevelID);
         foreach (var row in data.LevelUpgradeData)
@@ -97,7 +95,7 @@ static class CarSheetCheck
         var look = looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
             ?? throw Sheet.Fault(level, nameof(level.CarVariantType),
                 $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
-        int steps = look.Steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        var steps = look.Steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         foreach (var (index, price) in prices.Index())
         {
             if (price.TuningID != index + 1)

@@ -26,8 +26,7 @@ static class DataPages
     [DevPage("Hills")]
     static IEnumerable<DevRow> Hills()
     {
-        if (EventManager.MountainManager is not { MountainSO: { } road, MountainDataSO: { } difficulty } mountain)
-            yield break;
+        if (EventManager.MountainManager is not { MountainSO: { } road, MountainDataSO: { } difficulty } mountain) yield break;
 
         float Here() => mountain.GetSegmentRelativeDistance(mountain.CurrentDistance);
 

@@ -12,8 +12,7 @@ static class ExcelDataLoader
     static IEnumerable<DevRow> Page()
     {
         yield return new("Read all sheets again", () => _outcome, new DevAction("Read", ReadAgain));
-        foreach (var asset in ExcelDataLoaderSO.Instance.RegisteredDataSOs)
-            yield return new(asset.SheetName, () => asset.GetType().Name);
+        foreach (var asset in ExcelDataLoaderSO.Instance.RegisteredDataSOs) yield return new(asset.SheetName, () => asset.GetType().Name);
     }
 
     /// <summary>Prices hold at once, the road from the next mountain on. After a bad cell the game goes on with what it had.</summary>

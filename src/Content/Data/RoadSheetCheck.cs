@@ -51,7 +51,7 @@ static class RoadSheetCheck
             CheckRewardAmounts(row);
 
         // The last segment ends in the summit, which pays for itself, and the first has no end.
-        int ends = hills.Select(hill => hill[0].Row.Segment).Max() - 2;
+        var ends = hills.Select(hill => hill[0].Row.Segment).Max() - 2;
         if (data.HillCompleteRewards.ElementAtOrDefault(ends) is { } lost)
             throw Sheet.Fault(lost, nameof(lost.RewardType1), $"only {ends} hills of a mountain end before its summit");
     }
@@ -127,7 +127,7 @@ static class RoadSheetCheck
     {
         foreach (var place in hill)
         {
-            bool switchesCar = place == hill[^1] && place.Row.Segment is > 1 and < HillsPerMountain;
+            var switchesCar = place == hill[^1] && place.Row.Segment is > 1 and < HillsPerMountain;
             if (switchesCar != (place.Row.RoadSet == HillEnd))
                 throw Sheet.Fault(place.Row, "RoadSet",
                     $"{HillEnd} must be the last piece of segments 2 to {HillsPerMountain - 1}, and stand nowhere else");
@@ -143,7 +143,7 @@ static class RoadSheetCheck
                 throw Sheet.Fault(node, "Difficulty", $"it can't be less than 0; lower the hill's BaseDifficulty instead");
             if (i > 0 && node.WorldX == nodes[i - 1].WorldX)
                 throw Sheet.Fault(node, "WorldX", $"the hill has a node at {node.WorldX} m already");
-            bool isOnWall = hill.Exists(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End);
+            var isOnWall = hill.Exists(place => place.Row.Role == RoadRole.Wall && place.Start <= node.WorldX && node.WorldX <= place.End);
             if (IsPeak(nodes, i) && !isOnWall)
                 throw Sheet.Fault(node, "WorldX", $"the difficulty peaks at {node.WorldX} m, where the hill has no wall");
         }
@@ -152,7 +152,7 @@ static class RoadSheetCheck
     /// <summary>The curve rises to this node and next falls. Of a level top only the first node counts.</summary>
     static bool IsPeak(List<DifficultyNodeRow> nodes, int index)
     {
-        float height = nodes[index].Difficulty;
+        var height = nodes[index].Difficulty;
         var nextChange = nodes.Skip(index).FirstOrDefault(node => node.Difficulty != height);
         return index > 0 && nodes[index - 1].Difficulty < height && nextChange?.Difficulty < height;
     }
@@ -164,8 +164,7 @@ static class RoadSheetCheck
         {
             CheckOnHill(row, "Distance", row.Distance, hill[^1].End);
             Sheet.RequireAbove(0, row, "Income", row.Income);
-            if (!marks.Add((int)row.Distance))
-                throw Sheet.Fault(row, "Distance", $"the hill has a milestone at {row.Distance} m already");
+            if (!marks.Add((int)row.Distance)) throw Sheet.Fault(row, "Distance", $"the hill has a milestone at {row.Distance} m already");
         }
         Sheet.RequireAbove(0, milestones[0], "BaseDifficulty", milestones[0].BaseDifficulty);
     }
@@ -188,8 +187,7 @@ static class RoadSheetCheck
     /// <summary>The sign of a feature stands at the start of a piece.</summary>
     static void CheckUnlockPoint(UnlockData row, List<List<Place>> hills)
     {
-        if (row.Mountain is < 1 or > Mountains)
-            throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
+        if (row.Mountain is < 1 or > Mountains) throw Sheet.Fault(row, "Mountain", $"the mountains are 1 to {Mountains}");
 
         var starts = hills.Where(hill => hill[0].Row.Mountain == row.Mountain)
             .SelectMany(hill => hill.Select(place => FootOf(hill, hills) + place.Start));

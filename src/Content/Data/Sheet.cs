@@ -42,13 +42,11 @@ public static class Sheet
                 columns = [.. cells.Select(cell => PropertyOf<T>(place, cell, cells))];
                 continue;
             }
-            if (cells.Length != columns.Length)
-                throw Miscounted(place, cells.Length, columns.Length);
+            if (cells.Length != columns.Length) throw Miscounted(place, cells.Length, columns.Length);
 
             var row = new T();
             Places.Add(row, place);
-            foreach (var (column, cell) in columns.Zip(cells))
-                Fill(row, column, cell, $"{place}, column {column.Name}");
+            foreach (var (column, cell) in columns.Zip(cells)) Fill(row, column, cell, $"{place}, column {column.Name}");
             rows.Add(row);
         }
         return rows;
@@ -63,8 +61,7 @@ public static class Sheet
         foreach (var (place, cells) in lines.Skip(1))
         {
             // Extra cells aren't taken for notes: a decimal comma would turn 0,5 into the value 0 with the note 5.
-            if (cells.Length > lines[0].Cells.Length)
-                throw Miscounted(place, cells.Length, lines[0].Cells.Length);
+            if (cells.Length > lines[0].Cells.Length) throw Miscounted(place, cells.Length, lines[0].Cells.Length);
             Fill(record, PropertyOf<T>(place, cells[0], names), cells.ElementAtOrDefault(1) ?? "", $"{place}, column Value");
         }
         return record;
@@ -73,7 +70,7 @@ public static class Sheet
     /// <summary>What to throw about a cell that could be read but makes no sense.</summary>
     public static ReadableException Fault(object row, string column, FormattableString complaint)
     {
-        string place = Places.TryGetValue(row, out var known) ? known : row.GetType().Name;
+        var place = Places.TryGetValue(row, out var known) ? known : row.GetType().Name;
         return new($"{place}, column {column}: {FormattableString.Invariant(complaint)}.");
     }
 
@@ -98,7 +95,7 @@ public static class Sheet
         var rowsByKey = rows.ToLookup(keyOf);
         foreach (var key in keys)
         {
-            int count = rowsByKey[key].Count();
+            var count = rowsByKey[key].Count();
             if (count != 1) throw new ReadableException($"content/sheets/{name}.csv needs one row for {key}, and has {count}.");
         }
     }
@@ -139,17 +136,15 @@ public static class Sheet
 
     static object? Convert(string cell, Type type)
     {
-        if (type.IsEnum)
-            return Enum.IsDefined(type, cell) ? Enum.Parse(type, cell) : null;
-        if (type == typeof(Color))
-            return ParserColorResult.Read(cell) is { success: true, color: var color } ? color : null;
+        if (type.IsEnum) return Enum.IsDefined(type, cell) ? Enum.Parse(type, cell) : null;
+        if (type == typeof(Color)) return ParserColorResult.Read(cell) is { success: true, color: var color } ? color : null;
 
-        bool isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        var isNumber = double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             && double.IsFinite(number);
         return Type.GetTypeCode(type) switch
         {
             TypeCode.String => cell,
-            TypeCode.Boolean => bool.TryParse(cell, out bool truth) ? truth : null,
+            TypeCode.Boolean => bool.TryParse(cell, out var truth) ? truth : null,
             TypeCode.Int32 => isNumber && number == (int)number ? (int)number : null,
             TypeCode.Single => isNumber && float.IsFinite((float)number) ? (float)number : null,
             TypeCode.Double => isNumber ? number : null,

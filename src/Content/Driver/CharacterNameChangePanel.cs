@@ -29,7 +29,7 @@ sealed class CharacterNameChangePanel : DriverPanel
 
     void OnInventoryOpened()
     {
-        int count = Preferences.GetInt(CountKey) + 1;
+        var count = Preferences.GetInt(CountKey) + 1;
         Preferences.SetInt(CountKey, count);
         if (count != AsksAtOpening || Preferences.GetInt(PoppedKey) == 1 || PlayerNameManager.PlayerName != "") return;
 

@@ -53,7 +53,7 @@ static class DriverSheetCheck
                         row, column, $"{name} is no item of a lower tier on the {row.ItemType}, so {row.ItemKey} can't be forged");
             }
         }
-        foreach (string first in FirstItems)
+        foreach (var first in FirstItems)
         {
             if (items[first].NeededItems.Any())
                 throw Sheet.Fault(items[first], nameof(ItemData.NeededItem1), $"the first chest gives it, so it can't be a blueprint");

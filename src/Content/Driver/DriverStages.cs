@@ -13,7 +13,7 @@ static class DriverStages
         EventManager.CompleteSpesificTutorial!(TutorialType.InventoryInside);
         foreach (var tab in Enum.GetValues<ItemType>()) UnlockTab!(tab);
         Wear(HatItemType.Hat13, OutfitItemType.Outfit12, GlovesItemType.Gloves11, ShoesItemType.Shoes16, CharmsItemType.Charm5);
-        for (int i = 0; i < Many; i++) AddItem!(ItemType.HatTab, (HatItemType)(i % 24));
+        for (var i = 0; i < Many; i++) AddItem!(ItemType.HatTab, (HatItemType)(i % 24));
         EventManager.ChangeScreen!(ScreenType.DriverScreen);
         ActivateTab!(ItemType.HatTab);
         await stage.Look();

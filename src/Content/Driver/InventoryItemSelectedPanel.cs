@@ -52,7 +52,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
         Card.Show(instance, definition);
         Card.New.Active = false;
         Effects.Value = ItemTexts.Effects(instance, definition, IsMph);
-        bool isWorn = InventoryEventManager.IsItemEquiped!(instance, definition);
+        var isWorn = InventoryEventManager.IsItemEquiped!(instance, definition);
         WearButton.SceneObject.Active = !isWorn;
         RemoveButton.SceneObject.Active = isWorn;
         UpgradeButton.Interactable = !instance.IsMaximized;

@@ -56,7 +56,7 @@ sealed class InventoryPanel : Component, IItemList
 
     public void Mark(InventoryItemDisplay card)
     {
-        bool isWorn = card.IsEquiped;
+        var isWorn = card.IsEquiped;
         card.Tick.SceneObject.Active = isWorn;
         card.Card.New.Active &= !isWorn;
         card.Card.State = isWorn ? ControlState.Selected : ControlState.Normal;
@@ -98,7 +98,7 @@ sealed class InventoryPanel : Component, IItemList
     {
         _currentTab = tab;
         foreach (var button in Tabs) button.UpdateVisuals();
-        bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
+        var isOpen = InventoryEventManager.IsTabUnlocked!(tab);
         _tabItems = isOpen ? ItemTexts.Sorted(tab) : [];
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
         Emblem.SceneObject.Active = _tabItems.Count is > 0 and <= Few;

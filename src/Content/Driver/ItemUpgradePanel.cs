@@ -153,7 +153,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     void SalvageItemsByRarity(ItemTierType rarity)
     {
         var items = FreeItemsOf(rarity);
-        bool picks = !items.TrueForAll(IsSalvaged);
+        var picks = !items.TrueForAll(IsSalvaged);
         items.ForEach(picks ? AddToSalvage : RemoveFromSalvage);
         InventoryEventManager.SetSalvageStatusByRarity?.Invoke(rarity, picks);
         UpdateVisuals(instantly: false);
@@ -172,8 +172,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     void UpdateSalvagedItemsCounterTexts()
     {
-        int picked = _selectedItemsToSalvage.Count;
-        int forBlueprints = _tabItems.Count(item => IsSalvaged(item.Instance) && IsForBlueprint(item.Definition));
+        var picked = _selectedItemsToSalvage.Count;
+        var forBlueprints = _tabItems.Count(item => IsSalvaged(item.Instance) && IsForBlueprint(item.Definition));
         if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
         else if (forBlueprints > 0) Counter.SetTerm("Driver/BlueprintItemsWillBeSalvaged", picked, forBlueprints);
         else Counter.SetTerm("Driver/ItemsWillBeSalvaged", picked);
@@ -182,8 +182,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     void UpdateProgressBar(bool instantly)
     {
-        float target = Math.Min(_instanceItem.CurrentExp + Pool, MostExperience);
-        float way = Math.Clamp(Math.Abs(target - _shownExperience) / MostExperience, 0, 1);
+        var target = Math.Min(_instanceItem.CurrentExp + Pool, MostExperience);
+        var way = Math.Clamp(Math.Abs(target - _shownExperience) / MostExperience, 0, 1);
         _barTween?.Kill();
         if (instantly) ShowExperience(target);
         else
@@ -197,11 +197,11 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         _shownExperience = experience;
         var (lower, upper) = _levels.GetCumulativeBounds(_baseItem.Tier, experience);
         LevelBar.Fill.FillAmount = Maths.InverseLerp(lower, upper, experience);
-        int level = _workshop.LevelWith(_instanceItem, _baseItem, experience - _instanceItem.CurrentExp);
+        var level = _workshop.LevelWith(_instanceItem, _baseItem, experience - _instanceItem.CurrentExp);
         LevelBar.Label.SetTerm("Kit/Level", level);
-        int more = level - _instanceItem.Level;
-        float profit = Enumerable.Range(_instanceItem.Level + 1, more).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
-        string most = experience >= MostExperience ? " (MAX)" : "";
+        var more = level - _instanceItem.Level;
+        var profit = Enumerable.Range(_instanceItem.Level + 1, more).Sum(each => _levels.GetBaseXP(_baseItem.Tier, each));
+        var most = experience >= MostExperience ? " (MAX)" : "";
         PlusLevel.Value = more > 0 ? $"+{more}{most}   {ItemTexts.Profit(profit)}" : "";
     }
 

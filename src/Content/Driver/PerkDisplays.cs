@@ -115,9 +115,9 @@ static class PerkDisplays
         List<Vertex> corners = [];
         float band = radius * 1.03f, knob = radius * 1.15f, side = width * 0.56f;
         const float step = MathF.Tau / Knobs;
-        for (int i = 0; i < Knobs; i++) Block(i * step, (i + 1) * step, radius * 0.8f, band);
-        int ofTheBand = corners.Count;
-        for (int i = 0; i < Knobs; i++) Block((i + 0.22f) * step, (i + 0.78f) * step, band, knob);
+        for (var i = 0; i < Knobs; i++) Block(i * step, (i + 1) * step, radius * 0.8f, band);
+        var ofTheBand = corners.Count;
+        for (var i = 0; i < Knobs; i++) Block((i + 0.22f) * step, (i + 0.78f) * step, band, knob);
         var all = Enumerable.Range(0, corners.Count).ToArray();
         return Mesh.Join("Grip tyre", [
             (new Mesh("Band", [.. corners.Take(ofTheBand)], all[..ofTheBand], [Rubber]), Matrix4x4.Identity),
@@ -128,8 +128,9 @@ static class PerkDisplays
         {
             Vector3 At(float angle, float distance, float x) => new(x, MathF.Sin(angle) * distance, MathF.Cos(angle) * distance);
             Quad(At(from, outer, -side), At(from, outer, side), At(to, outer, side), At(to, outer, -side));
-            foreach (float x in (float[])[-side, side]) Quad(At(from, inner, x), At(from, outer, x), At(to, outer, x), At(to, inner, x));
-            foreach (float angle in (float[])[from, to]) Quad(At(angle, inner, -side), At(angle, outer, -side), At(angle, outer, side), At(angle, inner, side));
+            foreach (var x in (float[])[-side, side]) Quad(At(from, inner, x), At(from, outer, x), At(to, outer, x), At(to, inner, x));
+            foreach (var angle in (float[])[from, to])
+                Quad(At(angle, inner, -side), At(angle, outer, -side), At(angle, outer, side), At(angle, inner, side));
         }
 
         // Seen from both sides, so that it doesn't matter which way round it is.

@@ -38,8 +38,7 @@ static class ControlStages
         await Wait.Frame();
         var standIn = new StandInGamepad();
         var device = Gamepad.Device;
-        if (device?.IsConnected != true)
-            Gamepad.Device = standIn;
+        if (device?.IsConnected != true) Gamepad.Device = standIn;
 
         var sticks = Box.Fill.Strip(420, 400, width: 900);
         var (left, right) = (Stick(sticks.LeftPart(400)), Stick(sticks.RightPart(400)));
@@ -89,11 +88,11 @@ static class ControlStages
         var lamps = colors
             .Select(color => stage.Show(new("Lamp")).Add(new TrailRenderer { StartColor = color, StartWidth = 0.5f, Seconds = 1 }))
             .ToList();
-        bool jumps = false;
+        var jumps = false;
         await stage.Step("round and round", 0);
         var round = Tween.Value(0, 4 * MathF.Tau, 8, turn =>
         {
-            for (int i = 0; i < lamps.Count; i++)
+            for (var i = 0; i < lamps.Count; i++)
             {
                 var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / 3);
                 lamps[i].Transform.Position = new(cos * 2.2f, 1.2f * MathF.Sin(2 * turn + i) + (jumps && i == 0 ? 3 : 0), sin * 2.2f);

@@ -13,9 +13,9 @@ static class FingerStages
         var dial = Kit.Icon(wheels.Column(0, 2, 40), "steering").SceneObject.Add(new DraggedDial());
         var spinner = Kit.Icon(wheels.Column(1, 2, 40), "tyres");
         var wave = Kit.Group("Wave", Box.Fill.Inset(24));
-        for (int i = 0; i < Bars; i++)
+        for (var i = 0; i < Bars; i++)
         {
-            float x = i * 0.13f;
+            var x = i * 0.13f;
             var bar = Kit.Shape(Box.Fill.Column(i, Bars, 4).BottomPart(0), new Plate(4, Theme.Yellow.Face, 0));
             bar.RectTransform.PivotAt(0.5f, 0);
             wave.Holding(bar.SceneObject.With(

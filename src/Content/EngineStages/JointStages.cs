@@ -15,7 +15,7 @@ static class JointStages
         var top = Part(stage, new(-2.4f, 6.5f, 0), Theme.Yellow.Top);
         Tie(top, null, new(-0.25f, 0, 0)).SetMotions(JointMotion.Locked);
         var last = top;
-        for (int link = 1; link < 9; link++)
+        for (var link = 1; link < 9; link++)
         {
             var next = Part(stage, new(-2.4f + link * 0.55f, 6.5f, 0), link % 2 == 0 ? Theme.Yellow.Top : Theme.Red.Top);
             var joint = Tie(next, last, new(-0.275f, 0, 0));
@@ -29,12 +29,12 @@ static class JointStages
         (hinge.AngularMotionY, hinge.AngularYLimit) = (JointMotion.Limited, new(70));
         await stage.Step("the chain falls, the door waits", 2);
 
-        for (int push = 0; push < 3; push++)
+        for (var push = 0; push < 3; push++)
         {
             door.AddTorque(new(0, push % 2 == 0 ? 90 : -160, 0), ForceMode.Impulse);
             await stage.Step("the door is pushed", 0.8);
         }
-        float angle = Rotation.Angle(Quaternion.Identity, door.Rotation);
+        var angle = Rotation.Angle(Quaternion.Identity, door.Rotation);
         stage.Check(angle < 73, $"the door stops at 70 degrees, not {angle:0}");
         stage.Check(Vector3.Distance(last.Position, top.Position) < 8 * 0.56f + 0.1f, "the chain holds");
 
@@ -56,7 +56,7 @@ static class JointStages
 
         var frame = new MeshRenderer { Mesh = StageShapes.Box(new(1.6f, 0.2f, 3), Color.White) };
         var gate = stage.Show(new SceneObject("Gate") { Position = new(0, 2, 0) }.With(frame)).Add(new Trigger { Size = new(1.6f, 4, 3) });
-        int steps = 0;
+        var steps = 0;
         gate.Entered += _ => frame.Overrides.SetColor(Material.BaseColor, Theme.Green.Top);
         gate.Stayed += _ => steps++;
         gate.Exited += _ => frame.Overrides.SetColor(Material.BaseColor, Color.White);

@@ -34,11 +34,11 @@ static class LightmapStages
     static Texture Bake()
     {
         var pixels = new byte[Pixels * Pixels * 4];
-        for (int i = 0; i < Pixels * Pixels; i++)
+        for (var i = 0; i < Pixels * Pixels; i++)
         {
             float x = i % Pixels / (Pixels / 2f), y = i / Pixels / (float)Pixels;
-            bool isPane = x % 0.25f > 0.03f && y is > 0.15f and < 0.85f && MathF.Abs(y - 0.5f) > 0.03f && x is > 0.25f and < 0.78f;
-            float lamp = MathF.Max(0, 1 - 2.1f * Vector2.Distance(new(x - 1, y), new(0.5f)));
+            var isPane = x % 0.25f > 0.03f && y is > 0.15f and < 0.85f && MathF.Abs(y - 0.5f) > 0.03f && x is > 0.25f and < 0.78f;
+            var lamp = MathF.Max(0, 1 - 2.1f * Vector2.Distance(new(x - 1, y), new(0.5f)));
             var light = x < 1
                 ? isPane ? new Color(1, 0.93f, 0.75f) : new Color(0.42f, 0.45f, 0.6f)
                 : Color.Lerp(new Color(0.22f, 0.24f, 0.4f), new Color(1, 0.8f, 0.45f), lamp);

@@ -16,10 +16,8 @@ static class LineStages
         page.Add(new SceneObject("Recorder")).Add(new Restyle(() =>
         {
             float Place(int sample) => 860f * sample / (samples - 1) - 430;
-            if (plot.Points.Count == samples)
-                plot.Points.RemoveAt(0);
-            for (int i = 0; i < plot.Points.Count; i++)
-                plot.Points[i] = plot.Points[i] with { X = Place(i) };
+            if (plot.Points.Count == samples) plot.Points.RemoveAt(0);
+            for (var i = 0; i < plot.Points.Count; i++) plot.Points[i] = plot.Points[i] with { X = Place(i) };
             plot.Points.Add(new(Place(plot.Points.Count), 440 * Maths.PerlinNoise((float)Time.Now * 2.5f, 0) - 220));
         }));
         stage.Show(page);

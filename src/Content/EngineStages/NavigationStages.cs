@@ -35,11 +35,10 @@ static class NavigationStages
         {
             if (Agent.DesiredVelocity is var heading && heading != Vector3.Zero)
                 Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Rotation.Look(heading), Maths.Approach(8, Time.Delta));
-            if (!Pointer.Pressed)
-                return;
+            if (!Pointer.Pressed) return;
 
             // The camera looks straight down, with north up.
-            float metres = 2 * Eye.Transform.Position.Y * MathF.Tan(Eye.FieldOfView / 2 * Maths.Deg2Rad) / Canvas.Size.Y;
+            var metres = 2 * Eye.Transform.Position.Y * MathF.Tan(Eye.FieldOfView / 2 * Maths.Deg2Rad) / Canvas.Size.Y;
             var place = (Pointer.Position - Canvas.Size / 2) * metres;
             Agent.Destination = new(place.X, 0, place.Y);
         }

@@ -8,8 +8,7 @@ static class StageFinger
         Pointer.Move(way[0]);
         Pointer.Press();
         await Wait.Frame();
-        for (int i = 1; i < way.Length; i++)
-            await Tween.To(() => Pointer.Position, Pointer.Move, way[i], seconds: 0.5f).SetUnscaled();
+        for (var i = 1; i < way.Length; i++) await Tween.To(() => Pointer.Position, Pointer.Move, way[i], seconds: 0.5f).SetUnscaled();
         Pointer.Release();
         await Wait.Seconds(0.1f);
     }

@@ -30,9 +30,9 @@ static class StageShapes
         static Vector3 At(int ring, int sector) =>
             Rotation.Euler(180f * ring / rings - 90, 360f * sector / sectors, 0).Rotate(Vector3.UnitZ);
         List<Vertex> vertices = [];
-        for (int ring = 0; ring < rings; ring++)
+        for (var ring = 0; ring < rings; ring++)
         {
-            for (int sector = 0; sector < sectors; sector++)
+            for (var sector = 0; sector < sectors; sector++)
             {
                 foreach (var corner in (Vector3[])[At(ring, sector), At(ring, sector + 1), At(ring + 1, sector + 1), At(ring + 1, sector)])
                     vertices.Add(new(corner * radius, corner, Color.White));
@@ -47,7 +47,7 @@ static class StageShapes
         .. Enumerable.Range(0, vertices.Count / corners).Select(face => face * corners).SelectMany(first =>
         {
             var (a, b, c) = (vertices[first].Position, vertices[first + 1].Position, vertices[first + 2].Position);
-            bool faces = Vector3.Dot(Vector3.Cross(b - a, c - a), vertices[first].Normal) > 0;
+            var faces = Vector3.Dot(Vector3.Cross(b - a, c - a), vertices[first].Normal) > 0;
             return faces
                 ? (int[])[first, first + 1, first + 2, first, first + 2, first + 3]
                 : [first, first + 2, first + 1, first, first + 3, first + 2];

@@ -15,7 +15,7 @@ static class TypingStages
             "Typing", Sorting.Screen, Kit.MenuBackground(Theme.PopupPurple), Kit.ScreenTitle("TYPE SOMETHING"), name, line, told, letter));
         await stage.Step("a name", 0.5);
         await StageFinger.Tap(name.RectTransform.CanvasPosition);
-        foreach (char character in "Casey <3 [jnr]")
+        foreach (var character in "Casey <3 [jnr]")
         {
             Typing.Type($"{character}");
             await Wait.Unscaled(0.08);
@@ -23,15 +23,14 @@ static class TypingStages
         stage.Check(name.IsFocused && name.Value == "Casey <3 [jnr]", "every character is written, marks too");
 
         await stage.Step("select the last five, cut them, and go on elsewhere", 0.5);
-        for (int i = 0; i < 5; i++)
-            Typing.Press(EditKey.Left, selects: true);
+        for (var i = 0; i < 5; i++) Typing.Press(EditKey.Left, selects: true);
         await Wait.Unscaled(0.7);
         Typing.Press(EditKey.Cut);
         await StageFinger.Tap(line.RectTransform.CanvasPosition);
         stage.Check(told.Value == "Hello, Casey <3 !", "the first field has told what it holds");
 
         await stage.Step("paste until the line has to shrink", 0);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
         {
             Typing.Press(EditKey.Paste);
             await Wait.Unscaled(0.1);
@@ -44,8 +43,7 @@ static class TypingStages
         Typing.Press(EditKey.Enter);
         Typing.Type("you are steep, and my engine is small. I shall be back tomorrow with more power.");
         await Wait.Unscaled(1);
-        for (int i = 0; i < 40; i++)
-            Typing.Press(EditKey.Left, selects: true);
+        for (var i = 0; i < 40; i++) Typing.Press(EditKey.Left, selects: true);
         await Wait.Unscaled(1);
     }
 }

@@ -17,11 +17,11 @@ static class CarExtras
         List<int> indices = [];
         foreach (var (ring, (beyond, strength)) in rings.Index())
         {
-            for (int k = 0; k < Corners; k++)
+            for (var k = 0; k < Corners; k++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * k / Corners);
                 // Between an ellipse and a box.
-                float squared = MathF.Pow(MathF.Pow(MathF.Abs(sin), 5) + MathF.Pow(MathF.Abs(cos), 5), -0.2f);
+                var squared = MathF.Pow(MathF.Pow(MathF.Abs(sin), 5) + MathF.Pow(MathF.Abs(cos), 5), -0.2f);
                 var at = new Vector3(sin * squared * (body.Extents.X + beyond), GroundClearance, cos * squared * (body.Extents.Z + beyond) + body.Center.Z);
                 vertices.Add(new(at, Vector3.UnitY, Color.White.WithAlpha(strength)));
                 int own = 1 + ring * Corners + k, next = 1 + ring * Corners + (k + 1) % Corners;

@@ -63,14 +63,13 @@ static class CarSurfaces
     /// <summary>Gives the left indicators of a body a slot of their own, so that one side can blink.</summary>
     public static Mesh WithEachIndicator(Mesh body)
     {
-        int both = body.Materials.Select(material => material.Name).ToList().IndexOf(Indicator);
+        var both = body.Materials.Select(material => material.Name).ToList().IndexOf(Indicator);
         var left = new Material(LeftIndicator);
         left.CopyFrom(body.Materials[both]);
         var corners = body.Vertices.ToArray();
         foreach (ref var corner in corners.AsSpan())
         {
-            if (corner.Slot == both && corner.Position.X < 0)
-                corner.Slot = corner.SecondSlot = (byte)body.Materials.Count;
+            if (corner.Slot == both && corner.Position.X < 0) corner.Slot = corner.SecondSlot = (byte)body.Materials.Count;
         }
         return new(body.Name, corners, body.Indices.ToArray(), [.. body.Materials, left]);
     }

@@ -55,7 +55,7 @@ public sealed class GameHost : IDisposable
     public static GameHost Explain(string reason, Action tryAgain)
     {
         SharedContent.ReadAhead();
-        string folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+        var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
         return new GameHost(new() { DataFolder = folder, Seed = 1 }) { Stage = BootScreens.Explanation(reason, tryAgain), _ownsFolder = true };
     }
 

@@ -66,8 +66,8 @@ public sealed class Stage
     /// <summary>Goes through the languages, and checks the same in each.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
-        string before = Localization.LanguageCode;
-        foreach (string code in Photographer is null ? Localization.LanguageCodes.Reverse() : [before])
+        var before = Localization.LanguageCode;
+        foreach (var code in Photographer is null ? Localization.LanguageCodes.Reverse() : [before])
         {
             Localization.SetLanguage(code);
             await Step($"in {code}", seconds);

@@ -41,17 +41,17 @@ public static partial class Kit
         static SceneObject Choices(Dropdown dropdown)
         {
             const float rowHeight = 96, edges = 32;
-            int count = dropdown.Options.Count;
+            var count = dropdown.Options.Count;
             var place = dropdown.RectTransform.CanvasRect;
             var (above, below) = (Canvas.Size.Y - place.Max.Y - Theme.Gap, place.Min.Y - Theme.Gap);
-            float height = count * rowHeight + edges;
-            bool opensUp = below < MathF.Min(height, above);
+            var height = count * rowHeight + edges;
+            var opensUp = below < MathF.Min(height, above);
             height = MathF.Min(height, opensUp ? above : below);
             var box = opensUp ? Box.Fill.TopPart(height).Move(0, -height - 8) : Box.Fill.BottomPart(height).Move(0, height + 8);
             var list = Solid(box, Theme.Navy, corner: 34, lip: 8);
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
-                int choice = i;
+                var choice = i;
                 var row = QuietButton(Box.Fill.Inset(12, 10).Line(i, count, 8), dropdown.Options[i]);
                 row.Clicked += () => dropdown.Choose(choice);
                 list.Face.Holding(row);

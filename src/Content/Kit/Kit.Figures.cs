@@ -13,7 +13,7 @@ public static partial class Kit
     public static CameraImage Figure(Box box, SceneObject thing, float metres, Vector3 middle, Vector3 angles)
     {
         var camera = new Camera { FieldOfView = FigureLens, Atmosphere = PlainAir, IsTransparent = true };
-        float distance = metres / 2 / MathF.Tan(FigureLens / 2 * Maths.Deg2Rad);
+        var distance = metres / 2 / MathF.Tan(FigureLens / 2 * Maths.Deg2Rad);
         var studio = new SceneObject("Studio");
         studio.Add(thing);
         studio.Add(new SceneObject("Camera")

@@ -5,8 +5,7 @@ public static partial class Kit
 {
     public static SceneObject Holding(this SceneObject parent, params ReadOnlySpan<Piece> content)
     {
-        foreach (var piece in content)
-            parent.Children.Add(piece.SceneObject);
+        foreach (var piece in content) parent.Children.Add(piece.SceneObject);
         return parent;
     }
 

@@ -34,8 +34,7 @@ sealed class ShowCar : Component
         foreach (var part in GetAllInChildren<MeshRenderer>())
         {
             part.Overrides.SetFloat(Material.Dirt, dirt);
-            foreach (var (slot, share) in CarSurfaces.Rusting)
-                part.OverridesOf(slot).SetFloat(Material.Rust, rust * share);
+            foreach (var (slot, share) in CarSurfaces.Rusting) part.OverridesOf(slot).SetFloat(Material.Rust, rust * share);
         }
     }
 
@@ -53,8 +52,7 @@ sealed class ShowCar : Component
     protected override void LateFrame()
     {
         var x = _mountain.CurrentDistance + Offset.X;
-        if (OnRoad(x + _model.Wheels[0].Z) is not { } front || OnRoad(x + _model.Wheels[^1].Z) is not { } rear)
-            return;
+        if (OnRoad(x + _model.Wheels[0].Z) is not { } front || OnRoad(x + _model.Wheels[^1].Z) is not { } rear) return;
 
         var rotation = Rotation.Look(front - rear);
         Transform.SetPose(front + rotation.Rotate(new Vector3(Offset.Y, 0, -_model.Wheels[0].Z)), rotation);

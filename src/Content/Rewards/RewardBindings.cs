@@ -41,8 +41,7 @@ static class RewardBindings
         {
             PropertyInfo[] columns =
                 [.. list.PropertyType.GenericTypeArguments[0].GetProperties().Where(column => column.PropertyType == typeof(RewardType))];
-            if (columns.Length == 0)
-                continue;
+            if (columns.Length == 0) continue;
             foreach (var row in (IReadOnlyList<object>)list.GetValue(data)!)
             {
                 foreach (var column in columns)

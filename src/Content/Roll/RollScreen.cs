@@ -80,7 +80,8 @@ static class RollScreen
             cars,
             lands,
             Group("Pointers", Reels.Inset(-14, 0), Pointer(0, 0), Pointer(1, 180)));
-        foreach (float down in (float[])[0.16f, 0.27f, 0.38f, 0.68f, 0.79f, 0.9f]) housing.Face.Holding(Bulb(0, 19, down), Bulb(1, -19, down));
+        foreach (var down in (float[])[0.16f, 0.27f, 0.38f, 0.68f, 0.79f, 0.9f])
+            housing.Face.Holding(Bulb(0, 19, down), Bulb(1, -19, down));
         var title = ScreenTitle("", y: 40, Theme.Blue);
         var machine = Group("Machine", Theme.BesideTheScene, housing, title).Add(new CanvasGroup { BlocksRaycasts = false });
 

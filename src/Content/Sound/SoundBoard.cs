@@ -62,7 +62,7 @@ sealed class SoundBoard : Component
         if (_engine.gasPedalPressing) _engineType.Value = held.Type;
 
         // Released, it falls to idle, lingers there and dies.
-        float rpm = _engine.engineCurrentRPM;
+        var rpm = _engine.engineCurrentRPM;
         _engine.engineCurrentRPM = _engine.gasPedalPressing ? Maths.MoveTowards(rpm, TopRpm, RpmASecond * Time.Delta)
             : Maths.MoveTowards(rpm, 0, (rpm > IdleRpm ? RpmASecond : RpmASecond / 20) * Time.Delta);
     }

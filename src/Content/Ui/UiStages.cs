@@ -103,7 +103,7 @@ static class UiStages
     static async Task ShopLoading(Stage stage)
     {
         ShowDriving(stage);
-        foreach (bool succeeds in (bool[])[true, false])
+        foreach (var succeeds in (bool[])[true, false])
         {
             EventManager.ChangeScreen?.Invoke(ScreenType.ShopLoading);
             var screen = Scene.Find<ShopLoadingScreen>()!;

@@ -31,7 +31,7 @@ abstract class CallingWords : Component
         var isRoadInSight = EventManager.RaceModeLoaded || EventManager.CurrentPanelType == PanelType.Upgrade;
         var isCalling = isRoadInSight && !RoadEnd.IsReached && Holds;
         _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
-        bool isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
+        var isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
         Group.Alpha = Maths.MoveTowards(Group.Alpha, isSeen ? 1 : 0, FadesPerSecond * Time.Delta);
     }
 }

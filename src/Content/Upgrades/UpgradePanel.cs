@@ -119,8 +119,7 @@ public static class UpgradePanel
         bool CallsAtWall() => isOfPower && WallWatch.CallsForPower && card.State != ControlState.Claimed;
         bool Calls() => CallsAtWall() || (card.State == ControlState.Normal && !IsAheadOfPower());
         card.Asking(Urge.Upgrade, () => Calls() && EventManager.CurrentPanelType == PanelType.Upgrade);
-        if (isOfPower)
-            card.SceneObject.Add(new Restyle(() => card.Get<Attention>()!.Urge = CallsAtWall() ? Urge.Wall : Urge.Upgrade));
+        if (isOfPower) card.SceneObject.Add(new Restyle(() => card.Get<Attention>()!.Urge = CallsAtWall() ? Urge.Wall : Urge.Upgrade));
     }
 
     static KeyMultiplierProgressDisplay CycleBar(Box box)

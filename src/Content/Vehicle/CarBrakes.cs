@@ -28,7 +28,7 @@ static class CarBrakes
         List<Vertex> corners = [];
         float outside = MathF.Sign(size.X) * size.Width * 0.3f, inside = 0;
         float middle = size.IsFront ? 180 : 0;
-        for (int i = 0; i < Steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
             Vector3 At(float share, float x, int step)
             {
@@ -39,7 +39,7 @@ static class CarBrakes
             AddQuad(At(Outer, outside, i), At(Outer, inside, i), At(Outer, inside, i + 1), At(Outer, outside, i + 1));
             AddQuad(At(Inner, inside, i), At(Inner, outside, i), At(Inner, outside, i + 1), At(Inner, inside, i + 1));
         }
-        foreach (int end in (int[])[0, Steps])
+        foreach (var end in (int[])[0, Steps])
         {
             var (sin, cos) = MathF.SinCos((middle + HalfArc * (2f * end / Steps - 1)) * Maths.Deg2Rad);
             Vector3 At(float share, float x) => new(x, sin * share * size.Radius, cos * share * size.Radius);
@@ -57,8 +57,7 @@ static class CarBrakes
         void AddTriangles(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
             var normal = Vector3.Cross(b - a, c - a).Normalized();
-            foreach (var point in (ReadOnlySpan<Vector3>)[a, b, c, a, c, d])
-                corners.Add(new(point, normal, Color.White));
+            foreach (var point in (ReadOnlySpan<Vector3>)[a, b, c, a, c, d]) corners.Add(new(point, normal, Color.White));
         }
     }
 }

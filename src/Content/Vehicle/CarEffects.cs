@@ -19,8 +19,7 @@ static class CarEffects
         {
             var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
             FitWheel(wheel, size, sprays);
-            if (CarBrakes.AreSeenOn(model.Type))
-                root.Add(CarBrakes.Caliper(wheel, size));
+            if (CarBrakes.AreSeenOn(model.Type)) root.Add(CarBrakes.Caliper(wheel, size));
         }
     }
 
@@ -65,7 +64,7 @@ static class CarEffects
     static void FitWheel(DVK_WheelCollider wheel, CarModel.Wheel size, Dictionary<RoadSetType, Template> sprays)
     {
         var spray = new WheelParticleController { Wheel = wheel, roadTypeParticles = sprays };
-        float ground = -wheel.Transform.LocalPosition.Y;
+        var ground = -wheel.Transform.LocalPosition.Y;
         var behindTheTyre = new Vector3(MathF.CopySign(size.Width / 2, size.X), ground + 0.08f, -size.Radius / 2);
         wheel.SceneObject.Add(new SceneObject("Spray") { Position = behindTheTyre }.With(spray, new DVK_CarControllerV4_WheelParticle()));
         wheel.SceneObject.With(new WheelSkidEffects { Width = size.Width, Spray = spray });

@@ -46,7 +46,7 @@ static class CarLamps
             new Light { Color = Warm, Intensity = 0.5f, Range = 3 },
             new DVK_Light { lightType = Job.Interior, emission = [Glass(body, CarSurfaces.Glass, 0.8f)] });
 
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             // The cone gives light; these are what dazzles.
             yield return Front(side, "Parking light", "lamp_head", Job.ParkLight,
@@ -61,7 +61,7 @@ static class CarLamps
                 new Light { Intensity = 0.7f, Range = 4 }, flare: 0.8f);
 
             // Not every car has indicators in front.
-            string glass = side < 0 ? CarSurfaces.LeftIndicator : CarSurfaces.Indicator;
+            var glass = side < 0 ? CarSurfaces.LeftIndicator : CarSurfaces.Indicator;
             yield return Rear(side, "Indicator", glass, Job.Indicator, Blinker(), flare: 0.8f, Glass(body, glass, 1.6f));
             if (Place(body, glass, isFront: true) is not null)
                 yield return Front(side, "Indicator", glass, Job.Indicator, Blinker(), flare: 0.8f);
@@ -100,7 +100,7 @@ static class CarLamps
     /// <summary>The middle of one lamp of a pair at one end of the car; none if there is no such glass.</summary>
     static Vector3? Place(MeshRenderer body, string slot, bool isFront)
     {
-        int index = SlotOf(body.Mesh!, slot);
+        var index = SlotOf(body.Mesh!, slot);
         List<Vector3> corners = [];
         foreach (var corner in body.Mesh!.Vertices)
         {

@@ -33,7 +33,7 @@ public static class CarPresets
         var trailing = WheelOverrideSettings.Rear with { canPower = false, canHandbrake = true };
 
         // A short car turns harder at the same lock; so that all answer the finger alike, it gets less.
-        float share = MathF.Min((model.Wheels[0].Z - model.Wheels[^1].Z) / UsualWheelbase, 1);
+        var share = MathF.Min((model.Wheels[0].Z - model.Wheels[^1].Z) / UsualWheelbase, 1);
         var usual = new DVK_BehaviorType();
         return usual with
         {

@@ -107,10 +107,10 @@ public static class CarTemplates
     static Vector3 CentreOfMass(CarModel model)
     {
         var wheels = model.Wheels;
-        float middle = wheels.Average(wheel => wheel.Z);
+        var middle = wheels.Average(wheel => wheel.Z);
 
         // On equal springs: the share of the weight that the front axle gains for each metre that the centre moves forward.
-        float frontLoadPerMetre = 2 * (wheels[0].Z - middle) / wheels.Sum(wheel => (wheel.Z - middle) * (wheel.Z - middle));
+        var frontLoadPerMetre = 2 * (wheels[0].Z - middle) / wheels.Sum(wheel => (wheel.Z - middle) * (wheel.Z - middle));
         return new Vector3(0, LoadTransfer / frontLoadPerMetre, middle + (0.5f - 2f / wheels.Count) / frontLoadPerMetre);
     }
 
@@ -121,8 +121,8 @@ public static class CarTemplates
     static Vector3[] Hull(CarModel model)
     {
         var box = model.Box;
-        float side = MathF.Max(box.Max.X, model.Wheels.Max(wheel => wheel.X + wheel.Width / 2));
-        float belly = Math.Clamp(box.Min.Y, 0.3f, 0.45f);
+        var side = MathF.Max(box.Max.X, model.Wheels.Max(wheel => wheel.X + wheel.Width / 2));
+        var belly = Math.Clamp(box.Min.Y, 0.3f, 0.45f);
         var front = model.Wheels[0].Z;
         var rear = model.Wheels[^1].Z;
         Vector3[] half =

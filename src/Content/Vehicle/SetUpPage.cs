@@ -12,8 +12,7 @@ static class SetUpPage
         var settings = DVK_Settings.Instance;
         var styles = settings.behaviorTypes.Select((style, i) => new DevAction(style.behaviorName, () => DVK.SetBehavior(i)));
         yield return new("Style without preset", () => settings.selectedBehaviorType?.behaviorName ?? "none", [.. styles]);
-        if (DVK_SceneManager.Instance.ActivePlayerVehicle?.behaviorType is not { } preset)
-            yield break;
+        if (DVK_SceneManager.Instance.ActivePlayerVehicle?.behaviorType is not { } preset) yield break;
 
         foreach (var value in typeof(DVK_BehaviorType).GetProperties())
         {

@@ -23,8 +23,7 @@ sealed unsafe class GamepadRumble : IDisposable
     /// <summary>Call it in every frame: on Windows the motors run until they are told to stop.</summary>
     public void Watch()
     {
-        if (Time.Unscaled >= _stopsAt)
-            SetWindowsMotors(0, double.PositiveInfinity);
+        if (Time.Unscaled >= _stopsAt) SetWindowsMotors(0, double.PositiveInfinity);
     }
 
     public void Dispose()
@@ -52,13 +51,11 @@ sealed unsafe class GamepadRumble : IDisposable
     {
         var level = (ushort)(strength * ushort.MaxValue);
         SetWindowsMotors(level, Time.Unscaled + seconds);
-        if (_linuxPad is null)
-            return;
+        if (_linuxPad is null) return;
 
         var length = (ushort)(seconds * 1000);
         var effect = new Effect { Type = RumbleEffect, Id = _effectId, Milliseconds = length, Strong = level, Weak = level };
-        if (ioctl(_linuxPad, UploadEffect, &effect) < 0)
-            return;
+        if (ioctl(_linuxPad, UploadEffect, &effect) < 0) return;
         _effectId = effect.Id;
         var play = new InputEvent { Type = ForceFeedback, Code = effect.Id, Value = 1 };
         write(_linuxPad, &play, sizeof(InputEvent));
@@ -66,7 +63,7 @@ sealed unsafe class GamepadRumble : IDisposable
 
     void SetWindowsMotors(ushort level, double until)
     {
-        uint bothMotors = level * 0x10001u;
+        var bothMotors = level * 0x10001u;
         _hasWindowsPad = _hasWindowsPad && XInputSetState(0, &bothMotors) == 0;
         _stopsAt = until;
     }

@@ -22,8 +22,7 @@ sealed unsafe class SoundCard : IDisposable
     public SoundCard()
     {
         // Raylib's small buffer runs dry whenever a busy machine keeps its thread waiting. PulseAudio can be asked for more.
-        if (OperatingSystem.IsLinux())
-            setenv("PULSE_LATENCY_MSEC", "80", overwrite: 0);
+        if (OperatingSystem.IsLinux()) setenv("PULSE_LATENCY_MSEC", "80", overwrite: 0);
 
         // The libraries' own complaints would only repeat ours, at length.
         SilenceAlsa();
@@ -43,10 +42,8 @@ sealed unsafe class SoundCard : IDisposable
     /// <summary>Call it in every frame.</summary>
     public void Watch()
     {
-        if (_hasAsked || _lastAsked == 0)
-            (_hasAsked, _lastAsked, _isGone) = (false, Time.Unscaled, false);
-        if (!Audio.IsHeard || _isGone || Time.Unscaled < _lastAsked + GoneAfterSeconds)
-            return;
+        if (_hasAsked || _lastAsked == 0) (_hasAsked, _lastAsked, _isGone) = (false, Time.Unscaled, false);
+        if (!Audio.IsHeard || _isGone || Time.Unscaled < _lastAsked + GoneAfterSeconds) return;
 
         _isGone = true;
         Log.Warning("The sound card is gone; the game goes on without sound.");
@@ -54,8 +51,7 @@ sealed unsafe class SoundCard : IDisposable
 
     public void Dispose()
     {
-        if (!Raylib.IsAudioDeviceReady())
-            return;
+        if (!Raylib.IsAudioDeviceReady()) return;
 
         Audio.Output = null;
 
@@ -67,8 +63,7 @@ sealed unsafe class SoundCard : IDisposable
 
     static void SilenceAlsa()
     {
-        if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
-            return;
+        if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;
 
         var setHandler = (delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler");
         setHandler(&Ignore);

@@ -54,13 +54,11 @@ sealed class GameWindow : IDisposable
     public FrameCost Frame()
     {
         WaitForTurn();
-        double start = Raylib.GetTime();
-        if (_lastFrame == 0)
-            _lastFrame = start;
+        var start = Raylib.GetTime();
+        if (_lastFrame == 0) _lastFrame = start;
         _sleep.Poll();
         Raylib.PollInputEvents();
-        if (TakesInput)
-            _input.Deliver();
+        if (TakesInput) _input.Deliver();
         if (Raylib.IsWindowResized() && !Raylib.IsWindowMaximized() && !Raylib.IsWindowMinimized())
             Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
         if (Application.StaysAwake && !_isAwake)
@@ -68,8 +66,7 @@ sealed class GameWindow : IDisposable
             _isAwake = true;
             ScreenSaver.HoldOff();
         }
-        if (PlaysGame)
-            _game.Frame(start - _lastFrame);
+        if (PlaysGame) _game.Frame(start - _lastFrame);
         _lastFrame = start;
         if (!_compilesAhead && !_game.IsLoading)
         {
@@ -78,14 +75,13 @@ sealed class GameWindow : IDisposable
             CodeWarmUp.Start();
         }
 
-        double played = Raylib.GetTime();
+        var played = Raylib.GetTime();
         var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1)
-            return new FrameCost(played - start, 0, 0, 0);
+        if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1) return new FrameCost(played - start, 0, 0, 0);
 
         _interface.Prepare(pixels);
-        double prepared = Raylib.GetTime();
-        bool hidesWorld = _game.IsLoading || _interface.HidesWorld;
+        var prepared = Raylib.GetTime();
+        var hidesWorld = _game.IsLoading || _interface.HidesWorld;
         if (Drawn is null && prepared - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
         {
             ShowPicture();
@@ -93,22 +89,17 @@ sealed class GameWindow : IDisposable
         }
 
         _lastPicture = prepared;
-        if (!hidesWorld)
-            Renderer.Draw(pixels);
+        if (!hidesWorld) Renderer.Draw(pixels);
         ShowPicture();
-        if (hidesWorld)
-            Renderer.Hide(pixels);
-        else
-            Renderer.Show(pixels);
-        double drawn = Raylib.GetTime();
+        if (hidesWorld) Renderer.Hide(pixels);
+        else Renderer.Show(pixels);
+        var drawn = Raylib.GetTime();
         _interface.Draw(pixels);
-        double labelled = Raylib.GetTime();
+        var labelled = Raylib.GetTime();
         Drawn?.Invoke();
         _awaitsShowing = true;
-        if (MayFillLater())
-            Gl.StartOnPixels();
-        else
-            ShowPicture();
+        if (MayFillLater()) Gl.StartOnPixels();
+        else ShowPicture();
         return new FrameCost(played - start, drawn - prepared, prepared - played + labelled - drawn, Raylib.GetTime() - labelled);
     }
 
@@ -137,11 +128,9 @@ sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon(Texture.Read("icons/badge_forest.png"));
 
-        int monitor = Raylib.GetCurrentMonitor();
-        if (asked is null)
-            FitTo(monitor, left);
-        if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor))
-            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        var monitor = Raylib.GetCurrentMonitor();
+        if (asked is null) FitTo(monitor, left);
+        if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor)) Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>A new player's window has the monitor's shape. One that was left on a larger monitor keeps its own.</summary>
@@ -150,8 +139,7 @@ sealed class GameWindow : IDisposable
         const float Share = 0.8f;
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = left is { } own ? new Vector2(own.Width, own.Height) : room;
-        if (room.Y <= WindowSize.Smallest.Height || (size.X < room.X && size.Y < room.Y))
-            return;
+        if (room.Y <= WindowSize.Smallest.Height || (size.X < room.X && size.Y < room.Y)) return;
 
         size *= Share * MathF.Min(room.X / size.X, room.Y / size.Y);
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
@@ -177,7 +165,7 @@ sealed class GameWindow : IDisposable
     static unsafe void KeepFreedMemory()
     {
         const int TrimThreshold = -1, MapThreshold = -3;
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint export))
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out var export))
             return;
 
         var tune = (delegate* unmanaged<int, int, int>)export;
@@ -188,8 +176,7 @@ sealed class GameWindow : IDisposable
     /// <summary>Shows the window's last picture, if that is still to be done.</summary>
     void ShowPicture()
     {
-        if (_awaitsShowing)
-            Raylib.SwapScreenBuffer();
+        if (_awaitsShowing) Raylib.SwapScreenBuffer();
         _awaitsShowing = false;
     }
 
@@ -199,7 +186,7 @@ sealed class GameWindow : IDisposable
     /// </summary>
     bool MayFillLater()
     {
-        bool isLate = Gl.IsSoftware && Raylib.GetTime() > _nextFrame - 0.5 / RenderQuality.Current.FrameRate;
+        var isLate = Gl.IsSoftware && Raylib.GetTime() > _nextFrame - 0.5 / RenderQuality.Current.FrameRate;
         _lateFrames = isLate ? _lateFrames + 1 : 0;
         return _lateFrames > LateFrames && Drawn is null;
     }
@@ -207,8 +194,7 @@ sealed class GameWindow : IDisposable
     void WaitForTurn()
     {
         double now = Raylib.GetTime(), period = 1.0 / RenderQuality.Current.FrameRate;
-        if (_nextFrame > now)
-            Raylib.WaitTime(_nextFrame - now);
+        if (_nextFrame > now) Raylib.WaitTime(_nextFrame - now);
 
         // A frame that is a little late is made up for; a long hitch is not.
         _nextFrame = Math.Max(_nextFrame, now - period / 2) + period;

@@ -29,14 +29,13 @@ static unsafe class RaylibLog
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(int level, sbyte* format, sbyte* arguments)
     {
-        string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
         Log.Warning(message);
-        string? sentence = Raylib.IsWindowReady() ? null
+        var sentence = Raylib.IsWindowReady() ? null
             : message.Contains("Failed to initialize GLFW") ? NoDisplay
             : GraphicsErrors.Any(message.Contains) ? NoGraphics
             : null;
-        if (sentence is null)
-            return;
+        if (sentence is null) return;
 
         // Raylib would go on without a window and crash, and no exception may pass through it.
         Log.Warning(sentence);

@@ -24,9 +24,8 @@ sealed class SleepWatch
     /// <summary>Tells the game's clock of a sleep since the last call.</summary>
     public void Poll()
     {
-        double slept = SleptSinceBoot - _noted;
-        if (slept < ShortestSleep)
-            return;
+        var slept = SleptSinceBoot - _noted;
+        if (slept < ShortestSleep) return;
 
         _noted += slept;
         Time.NoteSleep(slept);
@@ -34,7 +33,7 @@ sealed class SleepWatch
 
     static unsafe double Read(int clock)
     {
-        long* secondsAndNanoseconds = stackalloc long[2];
+        var secondsAndNanoseconds = stackalloc long[2];
         return ClockGetTime(clock, secondsAndNanoseconds) == 0 ? secondsAndNanoseconds[0] + secondsAndNanoseconds[1] * 1e-9 : 0;
     }
 

@@ -9,8 +9,8 @@ readonly record struct WindowSize(int Width, int Height)
 
     public static WindowSize? TryParse(string text) =>
         text.Split('x') is [var first, var second]
-        && int.TryParse(first, CultureInfo.InvariantCulture, out int width) && width >= Smallest.Width && width <= Largest.Width
-        && int.TryParse(second, CultureInfo.InvariantCulture, out int height) && height >= Smallest.Height && height <= Largest.Height
+        && int.TryParse(first, CultureInfo.InvariantCulture, out var width) && width >= Smallest.Width && width <= Largest.Width
+        && int.TryParse(second, CultureInfo.InvariantCulture, out var height) && height >= Smallest.Height && height <= Largest.Height
             ? new WindowSize(width, height)
             : null;
 

@@ -42,8 +42,7 @@ sealed class WindowTyping : IClipboard
         // Characters that were typed before the field had the focus are dropped.
         for (int character; (character = Raylib.GetCharPressed()) != 0;)
         {
-            if (TextField.Focused is not null)
-                Typing.Type(char.ConvertFromUtf32(character));
+            if (TextField.Focused is not null) Typing.Type(char.ConvertFromUtf32(character));
         }
 
         _selects = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
@@ -52,8 +51,7 @@ sealed class WindowTyping : IClipboard
             : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         foreach (var (source, _) in Keys)
         {
-            if (TextField.Focused is not null && Raylib.IsKeyPressedRepeat(source))
-                Tap(source);
+            if (TextField.Focused is not null && Raylib.IsKeyPressedRepeat(source)) Tap(source);
         }
     }
 
@@ -64,13 +62,11 @@ sealed class WindowTyping : IClipboard
         _commands |= OperatingSystem.IsMacOS()
             ? tapped is KeyboardKey.LeftSuper or KeyboardKey.RightSuper
             : tapped is KeyboardKey.LeftControl or KeyboardKey.RightControl;
-        if (TextField.Focused is null)
-            return;
+        if (TextField.Focused is null) return;
 
         foreach (var (source, key) in _commands ? Commands : Keys)
         {
-            if (source == tapped)
-                Typing.Press(key, _selects);
+            if (source == tapped) Typing.Press(key, _selects);
         }
     }
 }

@@ -16,7 +16,7 @@ sealed unsafe class X11Mouse : IMouseLog
     X11Mouse(nint display)
     {
         (_display, _decoder) = (display, Decode);
-        foreach (int type in (int[])[ButtonPress, ButtonRelease, MotionNotify])
+        foreach (var type in (int[])[ButtonPress, ButtonRelease, MotionNotify])
             _usualDecoders[type] = XESetWireToEvent(display, type, Marshal.GetFunctionPointerForDelegate(_decoder));
     }
 
@@ -30,8 +30,7 @@ sealed unsafe class X11Mouse : IMouseLog
 
     public void Dispose()
     {
-        foreach (var (type, usual) in _usualDecoders)
-            XESetWireToEvent(_display, type, usual);
+        foreach (var (type, usual) in _usualDecoders) XESetWireToEvent(_display, type, usual);
         GC.KeepAlive(_decoder);
     }
 
@@ -44,10 +43,9 @@ sealed unsafe class X11Mouse : IMouseLog
     int Decode(nint display, XEvent* decoded, byte* wire)
     {
         // The highest bit only says that another program sent the event.
-        int type = wire[0] & 0x7F;
-        int isKept = ((delegate* unmanaged<nint, XEvent*, byte*, int>)_usualDecoders[type])(display, decoded, wire);
-        if (type != MotionNotify && decoded->Button == LeftButton)
-            _isDown = type == ButtonPress;
+        var type = wire[0] & 0x7F;
+        var isKept = ((delegate* unmanaged<nint, XEvent*, byte*, int>)_usualDecoders[type])(display, decoded, wire);
+        if (type != MotionNotify && decoded->Button == LeftButton) _isDown = type == ButtonPress;
         States.Enqueue(new(new(decoded->X, decoded->Y), _isDown));
         return isKept;
     }

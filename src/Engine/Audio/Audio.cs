@@ -37,7 +37,7 @@ public static class Audio
         var echo = ear is null ? ReverbPreset.Off : ReverbZone.At(ear.Transform.Position);
         Tones.Clear();
         Sounding.Clear();
-        for (int i = Playing.Count - 1; i >= 0; i--)
+        for (var i = Playing.Count - 1; i >= 0; i--)
         {
             var source = Playing[i];
             if (source.Advance(ear) is not { } tone) continue;

@@ -52,7 +52,7 @@ public sealed class AudioClip
 
         var samples = new float[reader.TotalSamples];
         reader.ReadSamples(samples);
-        if (int.TryParse(reader.Tags.GetTagSingle("LOOP_MARGIN"), CultureInfo.InvariantCulture, out int margin))
+        if (int.TryParse(reader.Tags.GetTagSingle("LOOP_MARGIN"), CultureInfo.InvariantCulture, out var margin))
             samples = CloseLoop(samples, margin);
         return new(Array.ConvertAll(samples, sample => (short)MathF.Round(sample * short.MaxValue)), reader.SampleRate);
     }
@@ -64,8 +64,7 @@ public sealed class AudioClip
         var page = file[Math.Max(0, file.LastIndexOf("OggS"u8))..];
         if (page.Length < HeaderLength || (page[5] & 4) == 0) return false;
         int pieces = page[HeaderLength - 1], length = HeaderLength + pieces;
-        for (int i = 0; i < pieces && length <= page.Length; i++)
-            length += page[HeaderLength + i];
+        for (var i = 0; i < pieces && length <= page.Length; i++) length += page[HeaderLength + i];
         return length <= page.Length;
     }
 
@@ -77,8 +76,7 @@ public sealed class AudioClip
     {
         var loop = stored[margin..^margin];
         var end = loop.AsSpan(^GlideSamples);
-        for (int i = 0; i < GlideSamples; i++)
-            end[i] = float.Lerp(end[i], stored[margin - GlideSamples + i], i / (GlideSamples - 1f));
+        for (var i = 0; i < GlideSamples; i++) end[i] = float.Lerp(end[i], stored[margin - GlideSamples + i], i / (GlideSamples - 1f));
         return loop;
     }
 

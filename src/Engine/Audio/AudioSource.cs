@@ -116,7 +116,7 @@ public sealed class AudioSource : Component
         if (MinDistance is { } reach && ear is not null)
         {
             var way = Transform.Position - ear.Transform.Position;
-            float distance = way.Length();
+            var distance = way.Length();
             gain *= reach / Math.Clamp(distance, reach, MathF.Max(reach, MaxDistance));
             pitch *= Doppler(distance);
             pan += Vector3.Dot(way.Normalized(), ear.Transform.Right) * (ear.IsMirrored ? -1 : 1);
@@ -127,12 +127,11 @@ public sealed class AudioSource : Component
 
     float Doppler(float distance)
     {
-        float approach = Time.Delta > 0 ? ((_lastDistance ?? distance) - distance) / Time.Delta : 0;
+        var approach = Time.Delta > 0 ? ((_lastDistance ?? distance) - distance) / Time.Delta : 0;
         _lastDistance = distance;
 
         // Nothing on the road is this fast: the camera has cut to another place.
-        if (MathF.Abs(approach) < 100)
-            _approach = Maths.Lerp(_approach, approach, Time.Delta * DopplerRate);
+        if (MathF.Abs(approach) < 100) _approach = Maths.Lerp(_approach, approach, Time.Delta * DopplerRate);
         return 1 + DopplerLevel * _approach / SpeedOfSound;
     }
 }

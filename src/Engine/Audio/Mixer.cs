@@ -42,7 +42,7 @@ public sealed class Mixer(int sampleRate)
     {
         FollowTheGame();
         stereo.Clear();
-        for (int start = 0; start < stereo.Length; start += 2 * ChunkFrames)
+        for (var start = 0; start < stereo.Length; start += 2 * ChunkFrames)
         {
             var chunk = stereo.Slice(start, Math.Min(2 * ChunkFrames, stereo.Length - start));
             foreach (var voice in _voices)
@@ -51,7 +51,7 @@ public sealed class Mixer(int sampleRate)
             }
         }
         _reverb.AddTo(stereo);
-        foreach (ref float sample in stereo) sample = Limit(sample);
+        foreach (ref var sample in stereo) sample = Limit(sample);
     }
 
     internal void Submit(ReadOnlySpan<Tone> tones, ReverbPreset reverb)
@@ -67,7 +67,7 @@ public sealed class Mixer(int sampleRate)
     static float Limit(float sample)
     {
         const float Room = Ceiling - Knee;
-        float size = MathF.Abs(sample);
+        var size = MathF.Abs(sample);
         return size <= Knee ? sample : MathF.CopySign(Knee + Room * MathF.Tanh((size - Knee) / Room), sample);
     }
 

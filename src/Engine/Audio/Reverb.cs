@@ -22,17 +22,15 @@ sealed class Reverb(int sampleRate)
 
     public void AddTo(Span<float> stereo)
     {
-        if (Preset.Share == 0 && _share < 1e-4f)
-            return;
+        if (Preset.Share == 0 && _share < 1e-4f) return;
 
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
         // When the listener leaves the room, its echo still dies away as it would have inside.
-        if (Preset.Share > 0)
-            _seconds = Preset.Seconds;
-        float step = (Preset.Share - _share) / (sampleRate * 0.2f);
+        if (Preset.Share > 0) _seconds = Preset.Seconds;
+        var step = (Preset.Share - _share) / (sampleRate * 0.2f);
         foreach (ref var frame in frames)
         {
-            float both = (frame.X + frame.Y) / 2;
+            var both = (frame.X + frame.Y) / 2;
             frame += new Vector2(_left.Next(both, _seconds), _right.Next(both, _seconds)) * _share;
             _share += step;
         }
@@ -46,10 +44,8 @@ sealed class Reverb(int sampleRate)
         public float Next(float input, float seconds)
         {
             float sum = 0;
-            foreach (var ring in _rings)
-                sum += ring.Ring(input, seconds);
-            foreach (var blur in _blurs)
-                sum = blur.Spread(sum);
+            foreach (var ring in _rings) sum += ring.Ring(input, seconds);
+            foreach (var blur in _blurs) sum = blur.Spread(sum);
             return sum / Rings.Length;
         }
     }
@@ -64,9 +60,8 @@ sealed class Reverb(int sampleRate)
         public float Ring(float input, float seconds)
         {
             // After that long it is a thousandth as loud.
-            if (seconds != _seconds)
-                (_seconds, _feedback) = (seconds, seconds > 0 ? MathF.Pow(0.001f, milliseconds / 1000 / seconds) : 0);
-            float output = _samples[_at];
+            if (seconds != _seconds) (_seconds, _feedback) = (seconds, seconds > 0 ? MathF.Pow(0.001f, milliseconds / 1000 / seconds) : 0);
+            var output = _samples[_at];
             _dull += (output - _dull) * Brightness;
             Store(input + _dull * _feedback);
             return output;
@@ -74,7 +69,7 @@ sealed class Reverb(int sampleRate)
 
         public float Spread(float input)
         {
-            float output = _samples[_at] - Blur * input;
+            var output = _samples[_at] - Blur * input;
             Store(input + Blur * output);
             return output;
         }

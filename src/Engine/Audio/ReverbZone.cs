@@ -30,10 +30,9 @@ public sealed class ReverbZone : Component
         var strongest = ReverbPreset.Off;
         foreach (var zone in All)
         {
-            float distance = Vector3.Distance(zone.Transform.Position, ear);
-            float share = zone.Preset.Share * (1 - Maths.InverseLerp(zone.MinDistance, zone.MaxDistance, distance));
-            if (share > strongest.Share)
-                strongest = zone.Preset with { Share = share };
+            var distance = Vector3.Distance(zone.Transform.Position, ear);
+            var share = zone.Preset.Share * (1 - Maths.InverseLerp(zone.MinDistance, zone.MaxDistance, distance));
+            if (share > strongest.Share) strongest = zone.Preset with { Share = share };
         }
         return strongest;
     }

@@ -39,12 +39,12 @@ sealed class Voice(int sampleRate)
     public void AddTo(Span<float> stereo)
     {
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
-        float share = Maths.Approach(FollowRate, (float)frames.Length / sampleRate);
+        var share = Maths.Approach(FollowRate, (float)frames.Length / sampleRate);
         var target = IsWanted ? _tone.Gains : Vector2.Zero;
         var gains = Vector2.Distance(_gains, target) < Inaudible ? target : Vector2.Lerp(_gains, target, share);
-        float pitch = float.Lerp(_pitch, _tone.Pitch, share);
+        var pitch = float.Lerp(_pitch, _tone.Pitch, share);
 
-        double speed = (double)_tone.Wave.SampleRate / sampleRate;
+        var speed = (double)_tone.Wave.SampleRate / sampleRate;
         double step = _pitch * speed, bend = (pitch - _pitch) * speed / frames.Length;
         if (_gains != Vector2.Zero || gains != Vector2.Zero) Mix(frames, (gains - _gains) / frames.Length, step, bend);
 
@@ -64,7 +64,7 @@ sealed class Voice(int sampleRate)
         var (position, gains) = (_position, _gains);
         foreach (ref var frame in frames)
         {
-            float value = Interpolate(position) / short.MaxValue;
+            var value = Interpolate(position) / short.MaxValue;
             if (_tone.LowPass > 0) value = _lowPass.Split(value).Low;
             if (_tone.HighPass > 0) value = _highPass.Split(value).High;
             if (bands != Vector3.One)
@@ -82,8 +82,8 @@ sealed class Voice(int sampleRate)
     /// <summary>A Catmull-Rom curve through the four nearest samples.</summary>
     float Interpolate(double position)
     {
-        int index = (int)position;
-        float u = (float)(position - index);
+        var index = (int)position;
+        var u = (float)(position - index);
         float a = At(index - 1), b = At(index), c = At(index + 1), d = At(index + 2);
         return b + 0.5f * u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * (b - c) + d - a)));
     }
@@ -110,9 +110,9 @@ sealed class Voice(int sampleRate)
 
         public (float Low, float Middle, float High) Split(float input)
         {
-            float high = (input - (_damping + _gain) * _band - _low) / (1 + _gain * (_damping + _gain));
-            float band = _gain * high + _band;
-            float low = _gain * band + _low;
+            var high = (input - (_damping + _gain) * _band - _low) / (1 + _gain * (_damping + _gain));
+            var band = _gain * high + _band;
+            var low = _gain * band + _low;
             (_band, _low) = (_gain * high + band, _gain * band + low);
             return (low, _damping * band, high);
         }

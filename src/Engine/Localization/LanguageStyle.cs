@@ -56,11 +56,10 @@ sealed record LanguageStyle(string DecimalSeparator, string Percentage, Func<dou
     /// <summary>A format with bars, as in <c>{0} {0:part|parts}</c>, gives the form of the noun that follows the number.</summary>
     public string Format(string? format, object? arg, IFormatProvider? formatProvider)
     {
-        if (format?.Contains('|') != true)
-            return arg is IFormattable value ? value.ToString(format, CultureInfo.CurrentCulture) : $"{arg}";
+        if (format?.Contains('|') != true) return arg is IFormattable value ? value.ToString(format, CultureInfo.CurrentCulture) : $"{arg}";
 
-        string[] forms = format.Split('|');
-        bool isCount = double.TryParse($"{arg}", CultureInfo.CurrentCulture, out double count);
+        var forms = format.Split('|');
+        var isCount = double.TryParse($"{arg}", CultureInfo.CurrentCulture, out var count);
         return forms[isCount ? Math.Min(FormAfter(count), forms.Length - 1) : ^1];
     }
 }

@@ -23,11 +23,10 @@ public static class Localization
     /// <summary>Switches every text. A language that the game doesn't have means English.</summary>
     public static void SetLanguage(string code)
     {
-        string before = LanguageCode;
+        var before = LanguageCode;
         _code = LanguageCodes.Contains(code) ? code : null;
         LanguageStyle.Of(LanguageCode).Apply();
-        if (LanguageCode != before)
-            LanguageChanged?.Invoke();
+        if (LanguageCode != before) LanguageChanged?.Invoke();
     }
 
     /// <summary>A culture that was set inside an asynchronous method, such as the start, is forgotten when that ends.</summary>

@@ -13,8 +13,7 @@ sealed class TermTable
 
     public TermTable(IEnumerable<string> files)
     {
-        foreach (string file in files)
-            Read(file);
+        foreach (var file in files) Read(file);
     }
 
     public static TermTable Shipped => FromContent.Value;
@@ -41,7 +40,7 @@ sealed class TermTable
     void ReadRows(string file)
     {
         using var reader = new TextFieldParser(file) { Delimiters = [","] };
-        string[] header = reader.ReadFields() ?? [];
+        var header = reader.ReadFields() ?? [];
         if (header.Length < 2)
             throw new ReadableException($"{Path.GetFileName(file)} in content/texts has no columns. Save it with commas between the cells.");
         _languages.AddRange([.. header.Skip(1).Except(_languages)]);
@@ -53,10 +52,9 @@ sealed class TermTable
                     $"\"{row[0]}\" in {Path.GetFileName(file)} has {row.Length} cells, not {header.Length}. Quote texts with commas.");
             }
             _terms.Add(row[0]);
-            for (int column = 1; column < row.Length; column++)
+            for (var column = 1; column < row.Length; column++)
             {
-                if (row[column] != "")
-                    _texts.TryAdd((row[0], header[column]), row[column].Replace("\\n", "\n"));
+                if (row[column] != "") _texts.TryAdd((row[0], header[column]), row[column].Replace("\\n", "\n"));
             }
         }
     }

@@ -31,14 +31,13 @@ public sealed class Curve
     /// <summary>Gives the curve the shape of <see cref="Smooth"/>; allocates nothing while the number of points stays the same.</summary>
     public void SetSmooth(params ReadOnlySpan<(float Time, float Value)> points)
     {
-        if (_keys.Length != points.Length)
-            _keys = new Keyframe[points.Length];
+        if (_keys.Length != points.Length) _keys = new Keyframe[points.Length];
 
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
             var before = points[Math.Max(i - 1, 0)];
             var after = points[Math.Min(i + 1, points.Length - 1)];
-            float slope = after.Time > before.Time ? (after.Value - before.Value) / (after.Time - before.Time) : 0;
+            var slope = after.Time > before.Time ? (after.Value - before.Value) / (after.Time - before.Time) : 0;
             _keys[i] = new Keyframe(points[i].Time, points[i].Value, slope, slope);
         }
     }
@@ -46,24 +45,21 @@ public sealed class Curve
     /// <summary>The value at a time; 0 for a curve without keys.</summary>
     public float Evaluate(float time)
     {
-        if (_keys.Length == 0)
-            return 0;
-        if (time <= _keys[0].Time)
-            return _keys[0].Value;
+        if (_keys.Length == 0) return 0;
+        if (time <= _keys[0].Time) return _keys[0].Value;
 
-        for (int i = 1; i < _keys.Length; i++)
+        for (var i = 1; i < _keys.Length; i++)
         {
-            if (time < _keys[i].Time)
-                return Between(_keys[i - 1], _keys[i], time);
+            if (time < _keys[i].Time) return Between(_keys[i - 1], _keys[i], time);
         }
         return _keys[^1].Value;
     }
 
     static float Between(Keyframe from, Keyframe to, float time)
     {
-        float span = to.Time - from.Time;
-        float t = (time - from.Time) / span;
-        float rest = 1 - t;
+        var span = to.Time - from.Time;
+        var t = (time - from.Time) / span;
+        var rest = 1 - t;
         return from.Value + (to.Value - from.Value) * t * t * (3 - 2 * t) + span * t * rest * (from.OutTangent * rest - to.InTangent * t);
     }
 }

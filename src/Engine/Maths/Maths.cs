@@ -85,8 +85,8 @@ public static class Maths
     {
         var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         var (across, up) = (x - left, y - low);
-        float bottom = float.Lerp(Slope(left, low, across, up), Slope(left + 1, low, across - 1, up), Fade(across));
-        float top = float.Lerp(Slope(left, low + 1, across, up - 1), Slope(left + 1, low + 1, across - 1, up - 1), Fade(across));
+        var bottom = float.Lerp(Slope(left, low, across, up), Slope(left + 1, low, across - 1, up), Fade(across));
+        var top = float.Lerp(Slope(left, low + 1, across, up - 1), Slope(left + 1, low + 1, across - 1, up - 1), Fade(across));
 
         // Between four slopes of 1 the ground rises at most half a diagonal.
         return Clamp01(0.5f + float.Lerp(bottom, top, Fade(up)) / MathF.Sqrt(2));
@@ -97,7 +97,7 @@ public static class Maths
     /// <summary>How high a plane through a grid point lies this far from it. It rises in a direction of the point's own.</summary>
     static float Slope(int gridX, int gridY, float x, float y)
     {
-        uint hash = unchecked((uint)gridX * 374761393 + (uint)gridY * 668265263);
+        var hash = unchecked((uint)gridX * 374761393 + (uint)gridY * 668265263);
         hash = (hash ^ hash >> 13) * 1274126177;
         var (sin, cos) = MathF.SinCos((hash ^ hash >> 16) * (MathF.Tau / uint.MaxValue));
         return cos * x + sin * y;

@@ -16,8 +16,7 @@ public sealed class NavigationAgent : Component
         get;
         set
         {
-            if (value is null || field is null || Vector3.Distance(value.Value, field.Value) > 1)
-                _nextSearch = 0;
+            if (value is null || field is null || Vector3.Distance(value.Value, field.Value) > 1) _nextSearch = 0;
             field = value;
         }
     }
@@ -41,16 +40,13 @@ public sealed class NavigationAgent : Component
         {
             _nextSearch = Time.Now + SecondsBetweenSearches;
             _corners.Clear();
-            if (Destination is { } destination)
-                NavigationField.At(position)?.FindWay(position, destination, _corners);
+            if (Destination is { } destination) NavigationField.At(position)?.FindWay(position, destination, _corners);
         }
 
-        float step = Speed * Time.FixedDelta;
-        while (_corners.Count > 0 && Level(_corners[0] - position).Length() <= MathF.Max(step, 0.1f))
-            _corners.RemoveAt(0);
+        var step = Speed * Time.FixedDelta;
+        while (_corners.Count > 0 && Level(_corners[0] - position).Length() <= MathF.Max(step, 0.1f)) _corners.RemoveAt(0);
         DesiredVelocity = _corners.Count > 0 ? Level(_corners[0] - position).Normalized() * Speed : Vector3.Zero;
-        if (MovesObject)
-            Transform.Position = position + DesiredVelocity * Time.FixedDelta;
+        if (MovesObject) Transform.Position = position + DesiredVelocity * Time.FixedDelta;
     }
 
     protected override void Disabled()

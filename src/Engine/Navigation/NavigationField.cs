@@ -46,8 +46,7 @@ public sealed class NavigationField : Component
     {
         foreach (var field in All)
         {
-            if (field.Contains(point))
-                return field;
+            if (field.Contains(point)) return field;
         }
         return null;
     }
@@ -68,19 +67,15 @@ public sealed class NavigationField : Component
     public bool FindWay(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        if (!Contains(from) || !Contains(to))
-            return false;
+        if (!Contains(from) || !Contains(to)) return false;
 
         int start = IndexOf(from), goal = IndexOf(to), best = Search(start, goal);
-        if (best == start && start != goal)
-            return false;
+        if (best == start && start != goal) return false;
 
-        for (int square = best; square != start; square = _cameFrom[square])
-            corners.Add(CentreOf(square));
+        for (var square = best; square != start; square = _cameFrom[square]) corners.Add(CentreOf(square));
         if (best == goal)
         {
-            if (corners.Count > 0)
-                corners.RemoveAt(0);
+            if (corners.Count > 0) corners.RemoveAt(0);
             corners.Insert(0, to);
         }
         corners.Reverse();
@@ -90,7 +85,7 @@ public sealed class NavigationField : Component
 
     protected override void Enabled()
     {
-        int count = Columns * Rows;
+        var count = Columns * Rows;
         (_squares, _costs, _cameFrom) = (new byte[count], new float[count], new int[count]);
         All.Add(this);
     }
@@ -105,23 +100,20 @@ public sealed class NavigationField : Component
         _costs[start] = 0;
         _open.Enqueue(start, 0);
         var (best, nearest) = (start, Distance(start, goal));
-        while (_open.TryDequeue(out int square, out _) && square != goal)
+        while (_open.TryDequeue(out var square, out _) && square != goal)
         {
             foreach (var (x, z, cost) in Steps)
             {
                 int column = square % Columns + x, row = square / Columns + z;
-                float reached = _costs[square] + cost;
-                if (!IsFree(column, row) || reached >= _costs[row * Columns + column])
-                    continue;
-                if (x != 0 && z != 0 && !(IsFree(column - x, row) && IsFree(column, row - z)))
-                    continue;
+                var reached = _costs[square] + cost;
+                if (!IsFree(column, row) || reached >= _costs[row * Columns + column]) continue;
+                if (x != 0 && z != 0 && !(IsFree(column - x, row) && IsFree(column, row - z))) continue;
 
-                int next = row * Columns + column;
+                var next = row * Columns + column;
                 (_costs[next], _cameFrom[next]) = (reached, square);
-                float left = Distance(next, goal);
+                var left = Distance(next, goal);
                 _open.Enqueue(next, reached + left);
-                if (left < nearest)
-                    (best, nearest) = (next, left);
+                if (left < nearest) (best, nearest) = (next, left);
             }
         }
         return best;
@@ -130,46 +122,40 @@ public sealed class NavigationField : Component
     /// <summary>Leaves out every corner that can be passed by.</summary>
     void Straighten(Vector3 from, List<Vector3> corners)
     {
-        for (int i = 0; i < corners.Count - 1;)
+        for (var i = 0; i < corners.Count - 1;)
         {
-            if (IsOpen(i == 0 ? from : corners[i - 1], corners[i + 1]))
-                corners.RemoveAt(i);
-            else
-                i++;
+            if (IsOpen(i == 0 ? from : corners[i - 1], corners[i + 1])) corners.RemoveAt(i);
+            else i++;
         }
     }
 
     bool IsOpen(Vector3 from, Vector3 to)
     {
-        int samples = (int)(Vector3.Distance(from, to) / Square * 4) + 1;
-        for (int i = 1; i <= samples; i++)
+        var samples = (int)(Vector3.Distance(from, to) / Square * 4) + 1;
+        for (var i = 1; i <= samples; i++)
         {
             var place = PlaceOf(Vector3.Lerp(from, to, (float)i / samples));
-            if (!IsFree((int)place.X, (int)place.Y))
-                return false;
+            if (!IsFree((int)place.X, (int)place.Y)) return false;
         }
         return true;
     }
 
     bool IsFree(int column, int row)
     {
-        if (column < 0 || row < 0 || column >= Columns || row >= Rows)
-            return false;
+        if (column < 0 || row < 0 || column >= Columns || row >= Rows) return false;
 
-        ref byte square = ref _squares[row * Columns + column];
-        if (square == Untried)
-            square = IsBlocked(CentreOf(row * Columns + column)) ? Blocked : Free;
+        ref var square = ref _squares[row * Columns + column];
+        if (square == Untried) square = IsBlocked(CentreOf(row * Columns + column)) ? Blocked : Free;
         return square == Free;
     }
 
     /// <summary>A ball that hovers a little over the ground.</summary>
     bool IsBlocked(Vector3 centre)
     {
-        int count = Physics.OverlapSphere(centre + Vector3.UnitY * (AgentRadius + 0.2f), AgentRadius, _found, Mask);
-        for (int i = 0; i < count; i++)
+        var count = Physics.OverlapSphere(centre + Vector3.UnitY * (AgentRadius + 0.2f), AgentRadius, _found, Mask);
+        for (var i = 0; i < count; i++)
         {
-            if (_found[i].Rigidbody is null)
-                return true;
+            if (_found[i].Rigidbody is null) return true;
         }
         return false;
     }

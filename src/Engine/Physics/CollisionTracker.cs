@@ -29,7 +29,7 @@ sealed class CollisionTracker(Rigidbody owner)
 
     public void Announce()
     {
-        for (int i = _current.Count - 1; i >= 0; i--)
+        for (var i = _current.Count - 1; i >= 0; i--)
         {
             var collision = _current[i];
             if (collision.Points.Count == 0)
@@ -45,9 +45,8 @@ sealed class CollisionTracker(Rigidbody owner)
     {
         // The low bit: touching now. The high bit: solved in this step, though the bodies may have parted since.
         const uint TouchingOrSolved = 0b1_0001;
-        bool isFirst = arbiter.Body1 == body;
-        if ((usage & TouchingOrSolved) == 0 || PhysicsWorld.ColliderOf(isFirst ? arbiter.Body2 : arbiter.Body1) is not { } other)
-            return;
+        var isFirst = arbiter.Body1 == body;
+        if ((usage & TouchingOrSolved) == 0 || PhysicsWorld.ColliderOf(isFirst ? arbiter.Body2 : arbiter.Body1) is not { } other) return;
 
         Vector3 normal = isFirst ? -contact.Normal : contact.Normal;
         var collision = With(other);
@@ -60,8 +59,7 @@ sealed class CollisionTracker(Rigidbody owner)
     {
         foreach (var known in _current)
         {
-            if (known.Collider == other)
-                return known;
+            if (known.Collider == other) return known;
         }
 
         var collision = _spare.Count > 0 ? _spare.Pop() : new Collision();

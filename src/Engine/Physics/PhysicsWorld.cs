@@ -74,8 +74,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         foreach (var joint in _joints)
         {
-            if (joint.Holds(body))
-                joint.Release();
+            if (joint.Holds(body)) joint.Release();
         }
     }
 
@@ -84,8 +83,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         foreach (var body in _bodies)
         {
-            if (body.Carrier == carrier)
-                action(body);
+            if (body.Carrier == carrier) action(body);
         }
     }
 
@@ -93,8 +91,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     public void Remove(Collider scenery, RigidBody? solverBody)
     {
         _scenery.Remove(scenery);
-        if (solverBody is null)
-            return;
+        if (solverBody is null) return;
 
         solverBody.Tag = null;
         _leaving.Add(solverBody);
@@ -113,23 +110,19 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     public void Sync()
     {
         _hasNewcomers = false;
-        foreach (var collider in _scenery)
-            collider.Place();
-        foreach (var body in _bodies)
-            body.Sync();
+        foreach (var collider in _scenery) collider.Place();
+        foreach (var body in _bodies) body.Sync();
     }
 
     public void Show(float share)
     {
-        foreach (var body in _bodies)
-            body.Show(share);
+        foreach (var body in _bodies) body.Show(share);
     }
 
     public void Step(float step)
     {
         TakeLeaversOut();
-        if (_bodies.Count == 0)
-            return;
+        if (_bodies.Count == 0) return;
 
         Sync();
         _scenery.Find(static collider => collider.IsArriving)?.Arrive(ShapesAStep);
@@ -138,13 +131,10 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
             body.BeforeSolver(step);
             FinishSceneryIn(body.ReachIn(step));
         }
-        foreach (var joint in _joints)
-            joint.Sync();
+        foreach (var joint in _joints) joint.Sync();
         Solver.Step(step, multiThread: false);
-        foreach (var body in _bodies)
-            body.AfterSolver();
-        foreach (var collider in _scenery)
-            (collider as Trigger)?.Watch(_bodies, _scenery, _triggerEvents);
+        foreach (var body in _bodies) body.AfterSolver();
+        foreach (var collider in _scenery) (collider as Trigger)?.Watch(_bodies, _scenery, _triggerEvents);
         Announce();
     }
 
@@ -166,24 +156,21 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         _ray = (origin, direction, mask, triggers, Bodies: true, Layers: 0);
         _hits.Clear();
         Cast(reach, _collect, out _);
-        int count = Math.Min(_hits.Count, hits.Length);
-        for (int i = 0; i < count; i++)
-            hits[i] = _hits[i];
+        var count = Math.Min(_hits.Count, hits.Length);
+        for (var i = 0; i < count; i++) hits[i] = _hits[i];
         return count;
     }
 
     /// <summary>Fills <paramref name="found"/> with what touches a ball, and returns their number.</summary>
     public int OverlapSphere(Vector3 centre, float radius, int mask, bool triggers, Span<Collider> found)
     {
-        if (_hasNewcomers)
-            Sync();
+        if (_hasNewcomers) Sync();
         FinishSceneryIn(new Bounds(centre, centre).Grown(radius));
         _ray = (centre, default, mask, triggers, Bodies: true, Layers: 0);
         _overlapping.Clear();
         Solver.DynamicTree.FindNearestSphere(radius, centre, Touching, _isNear, _gather, out _, out _, out _, out _, out _);
-        int count = Math.Min(_overlapping.Count, found.Length);
-        for (int i = 0; i < count; i++)
-            found[i] = _overlapping[i];
+        var count = Math.Min(_overlapping.Count, found.Length);
+        for (var i = 0; i < count; i++) found[i] = _overlapping[i];
         return count;
     }
 
@@ -201,8 +188,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         foreach (var joint in _joints)
         {
-            if (joint.Joins(first, second))
-                return true;
+            if (joint.Joins(first, second)) return true;
         }
         return false;
     }
@@ -240,19 +226,18 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
 
     bool Cast(float reach, DynamicTree.RayCastFilterPost accept, out RaycastHit hit)
     {
-        if (_hasNewcomers)
-            Sync();
+        if (_hasNewcomers) Sync();
         FinishSceneryIn(Bounds.Around([_ray.Origin, _ray.Origin + _ray.Direction * reach]));
 
-        bool found = Solver.DynamicTree.RayCast(
-            _ray.Origin, _ray.Direction, reach, _isSeen, accept, out var shape, out var normal, out float distance);
+        var found = Solver.DynamicTree.RayCast(
+            _ray.Origin, _ray.Direction, reach, _isSeen, accept, out var shape, out var normal, out var distance);
         hit = found ? HitOn(shape!, normal, distance) : default;
         return found;
     }
 
     void TakeLeaversOut()
     {
-        for (int i = _leaving.Count - 1; i >= 0; i--)
+        for (var i = _leaving.Count - 1; i >= 0; i--)
         {
             // While another body still rests on it, it must stay: the solver would go on carrying that body.
             var leaver = _leaving[i];
@@ -263,8 +248,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
                 continue;
             }
 
-            for (int taken = 0; taken < ShapesAStep; taken++)
-                leaver.RemoveShape(leaver.Shapes[^1], MassInertiaUpdateMode.Preserve);
+            for (var taken = 0; taken < ShapesAStep; taken++) leaver.RemoveShape(leaver.Shapes[^1], MassInertiaUpdateMode.Preserve);
         }
     }
 
@@ -273,8 +257,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     {
         foreach (var collider in _scenery)
         {
-            if (collider.IsArriving && collider.Bounds.Grown(1).Overlaps(area))
-                collider.Arrive();
+            if (collider.IsArriving && collider.Bounds.Grown(1).Overlaps(area)) collider.Arrive();
         }
     }
 
@@ -286,12 +269,10 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     /// <summary>Notes a hit in its place by distance and refuses it, so that the ray goes on.</summary>
     bool Collect(DynamicTree.RayCastResult result)
     {
-        if (!_isFromOutside(result))
-            return false;
+        if (!_isFromOutside(result)) return false;
 
-        int place = 0;
-        while (place < _hits.Count && _hits[place].Distance <= result.Lambda)
-            place++;
+        var place = 0;
+        while (place < _hits.Count && _hits[place].Distance <= result.Lambda) place++;
         _hits.Insert(place, HitOn(result.Entity!, result.Normal, result.Lambda));
         return false;
     }
@@ -299,8 +280,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
     /// <summary>Notes what touches and refuses it, so that the search goes on.</summary>
     bool Gather(DynamicTree.FindNearestResult result)
     {
-        if (ColliderOf(result.Entity!) is { } collider && !_overlapping.Contains(collider))
-            _overlapping.Add(collider);
+        if (ColliderOf(result.Entity!) is { } collider && !_overlapping.Contains(collider)) _overlapping.Add(collider);
         return false;
     }
 

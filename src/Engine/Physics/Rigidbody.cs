@@ -75,11 +75,9 @@ public sealed class Rigidbody : Component
         get;
         set
         {
-            if (field == value)
-                return;
+            if (field == value) return;
             (field, _shapesChanged) = (value, true);
-            if (IsRunning)
-                Physics.World.ReleaseJoints(this);
+            if (IsRunning) Physics.World.ReleaseJoints(this);
         }
     }
 
@@ -106,8 +104,7 @@ public sealed class Rigidbody : Component
         get => field || _holds > 0;
         set
         {
-            if (value && !IsKinematic)
-                Halt();
+            if (value && !IsKinematic) Halt();
             field = value;
         }
     }
@@ -145,8 +142,7 @@ public sealed class Rigidbody : Component
     {
         get
         {
-            if (_parent != SceneObject.Parent)
-                (_parent, _carrier) = (SceneObject.Parent, SceneObject.Parent?.GetInParents<Rigidbody>());
+            if (_parent != SceneObject.Parent) (_parent, _carrier) = (SceneObject.Parent, SceneObject.Parent?.GetInParents<Rigidbody>());
             return _carrier;
         }
     }
@@ -182,8 +178,7 @@ public sealed class Rigidbody : Component
     /// <summary>Makes the body kinematic until it is released again, whoever else switches that on or off meanwhile.</summary>
     public void Hold()
     {
-        if (!IsKinematic)
-            Halt();
+        if (!IsKinematic) Halt();
         _holds++;
     }
 
@@ -211,10 +206,8 @@ public sealed class Rigidbody : Component
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force)
     {
         RebuildShapes();
-        if (mode is ForceMode.Force or ForceMode.Acceleration)
-            torque *= Time.FixedDelta;
-        if (mode is ForceMode.Force or ForceMode.Impulse)
-            torque /= _inertia;
+        if (mode is ForceMode.Force or ForceMode.Acceleration) torque *= Time.FixedDelta;
+        if (mode is ForceMode.Force or ForceMode.Impulse) torque /= _inertia;
         _angularVelocityChange += Vector3.Transform(torque, Rotation);
     }
 
@@ -255,8 +248,7 @@ public sealed class Rigidbody : Component
         FollowTransform();
         RebuildShapes();
         var motionType = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        if (_body!.MotionType != motionType)
-            _body.MotionType = motionType;
+        if (_body!.MotionType != motionType) _body.MotionType = motionType;
         _body.EnableCcd = CollisionDetection == CollisionDetectionMode.Continuous;
     }
 
@@ -264,8 +256,7 @@ public sealed class Rigidbody : Component
     internal void Show(float share)
     {
         FollowTransform();
-        if (IsKinematic)
-            return;
+        if (IsKinematic) return;
 
         if (share < 1 && Interpolate)
             SetTransform(Vector3.Lerp(_previousPose.Position, _pose.Position, share),
@@ -279,10 +270,8 @@ public sealed class Rigidbody : Component
     {
         Sync();
         Wheels.FindGround(this);
-        if (IsKinematic)
-            VelocityBeforeContacts = _body!.Velocity = _body.AngularVelocity = Vector3.Zero;
-        else if (!StaysAsleep())
-            Accelerate(step);
+        if (IsKinematic) VelocityBeforeContacts = _body!.Velocity = _body.AngularVelocity = Vector3.Zero;
+        else if (!StaysAsleep()) Accelerate(step);
         _velocityChange = _angularVelocityChange = Vector3.Zero;
     }
 
@@ -295,8 +284,7 @@ public sealed class Rigidbody : Component
         _previousPose = _pose;
         _collisions.Gather(_body!);
         IsAsleep &= !_body!.IsActive;
-        if (IsKinematic || IsAsleep)
-            return;
+        if (IsKinematic || IsAsleep) return;
 
         Velocity = _body!.Velocity;
         AngularVelocity = _body.AngularVelocity;
@@ -316,8 +304,7 @@ public sealed class Rigidbody : Component
     bool StaysAsleep()
     {
         IsAsleep &= (Velocity, AngularVelocity, _velocityChange, _angularVelocityChange) == default;
-        if (IsAsleep && _fallsAsleep)
-            Physics.World.Solver.ForceSleepIsland(_body!.Island);
+        if (IsAsleep && _fallsAsleep) Physics.World.Solver.ForceSleepIsland(_body!.Island);
         _fallsAsleep = false;
         return IsAsleep;
     }
@@ -337,7 +324,7 @@ public sealed class Rigidbody : Component
         motion.Velocity -= _support.Velocity;
         motion.AngularVelocity -= _support.AngularVelocity;
 
-        float spin = motion.AngularVelocity.Length();
+        var spin = motion.AngularVelocity.Length();
         _angularVelocityBeforeContacts =
             spin > MaxAngularVelocity ? motion.AngularVelocity * (MaxAngularVelocity / spin) : motion.AngularVelocity;
         _body!.AngularVelocity = _angularVelocityBeforeContacts;
@@ -354,31 +341,25 @@ public sealed class Rigidbody : Component
 
     void Halt()
     {
-        if (IsRunning)
-            MoveTo(Position, Rotation);
+        if (IsRunning) MoveTo(Position, Rotation);
         Velocity = AngularVelocity = _velocityChange = _angularVelocityChange = Vector3.Zero;
         _support = default;
         Wheels.Halt();
-        if (IsRunning)
-            Physics.World.ForPartsOf(this, static part => part.Halt());
+        if (IsRunning) Physics.World.ForPartsOf(this, static part => part.Halt());
     }
 
     void FollowTransform()
     {
-        if (TransformPose != _shownPose)
-            MoveTo(Transform.Position, Transform.Rotation);
+        if (TransformPose != _shownPose) MoveTo(Transform.Position, Transform.Rotation);
     }
 
     void MoveTo(Vector3 position, Quaternion rotation)
     {
         _previousPose = _pose = (position, Quaternion.Normalize(rotation));
-        if (Transform.Position != position || Transform.Rotation != rotation)
-            SetTransform(position, rotation);
-        else
-            _shownPose = TransformPose;
+        if (Transform.Position != position || Transform.Rotation != rotation) SetTransform(position, rotation);
+        else _shownPose = TransformPose;
         PlaceInSolver();
-        if (IsRunning)
-            Physics.World.ForPartsOf(this, static part => part.MoveTo(part.Transform.Position, part.Transform.Rotation));
+        if (IsRunning) Physics.World.ForPartsOf(this, static part => part.MoveTo(part.Transform.Position, part.Transform.Rotation));
     }
 
     void SetTransform(Vector3 position, Quaternion rotation)
@@ -391,8 +372,7 @@ public sealed class Rigidbody : Component
     /// <summary>The solver knows a body by its centre of mass.</summary>
     void PlaceInSolver()
     {
-        if (_body is null)
-            return;
+        if (_body is null) return;
 
         _body.Position = _pose.Position + Vector3.Transform(CenterOfMass, _pose.Rotation);
         _body.Orientation = _pose.Rotation;
@@ -400,8 +380,7 @@ public sealed class Rigidbody : Component
 
     void RebuildShapes()
     {
-        if (!_shapesChanged && _shapesScale == Transform.WorldScale)
-            return;
+        if (!_shapesChanged && _shapesScale == Transform.WorldScale) return;
 
         (_shapesChanged, _shapesScale) = (false, Transform.WorldScale);
         _body?.ClearShapes(MassInertiaUpdateMode.Preserve);
@@ -422,8 +401,7 @@ public sealed class Rigidbody : Component
         // As hard to turn as an evenly filled box around the colliders.
         var squares = Vector3.Max(ShapeBounds.Size * ShapeBounds.Size, new Vector3(0.01f));
         _inertia = new Vector3(squares.Y + squares.Z, squares.X + squares.Z, squares.X + squares.Y) * (Mass / 12);
-        if (_body is null)
-            return;
+        if (_body is null) return;
 
         _body.SetMassInertia(new JSymmetricMatrix(_inertia.X, 0, 0, _inertia.Y, 0, _inertia.Z), Mass);
         _body.Friction = MainCollider?.Material?.Friction ?? PhysicsMaterial.DefaultFriction;

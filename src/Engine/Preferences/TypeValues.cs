@@ -42,25 +42,23 @@ sealed class MixedEnumKeys(Func<Type, string> nameOf, Func<string, Type> typeOf)
 
     public override object? ReadJson(JsonReader reader, Type objectType, object? existing, JsonSerializer serializer)
     {
-        if (reader.TokenType == JsonToken.Null)
-            return null;
+        if (reader.TokenType == JsonToken.Null) return null;
 
         var map = (IDictionary)Activator.CreateInstance(objectType)!;
         while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
         {
-            string name = (string)reader.Value!;
+            var name = (string)reader.Value!;
             reader.Read();
-            if (name != TypeProperty)
-                map[MemberOf(name)] = serializer.Deserialize(reader, objectType.GenericTypeArguments[1]);
+            if (name != TypeProperty) map[MemberOf(name)] = serializer.Deserialize(reader, objectType.GenericTypeArguments[1]);
         }
         return map;
     }
 
     object MemberOf(string name)
     {
-        int dot = name.LastIndexOf('.');
+        var dot = name.LastIndexOf('.');
         var type = dot > 0 ? typeOf(name[..dot]) : null;
-        return type?.IsEnum == true && Enum.TryParse(type, name[(dot + 1)..], out object? member)
+        return type?.IsEnum == true && Enum.TryParse(type, name[(dot + 1)..], out var member)
             ? member!
             : throw new JsonSerializationException($"'{name}' is no member of an enumeration of this game.");
     }

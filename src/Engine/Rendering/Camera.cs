@@ -17,8 +17,7 @@ public sealed class Camera : Component
             Camera? best = null;
             foreach (var camera in All)
             {
-                if (camera.FillsWindow && (best is null || camera.Priority >= best.Priority))
-                    best = camera;
+                if (camera.FillsWindow && (best is null || camera.Priority >= best.Priority)) best = camera;
             }
             return best;
         }
@@ -65,7 +64,7 @@ public sealed class Camera : Component
     /// <param name="height">What the field of view spans.</param>
     Matrix4x4 Projection(Vector2 window, float height)
     {
-        float zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
+        var zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         var shift = FillsWindow && Canvas.SizeFor(window) != Canvas.TallPage ? WideShift : default;
         return new Matrix4x4
         {

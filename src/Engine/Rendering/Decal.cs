@@ -54,12 +54,12 @@ public sealed class Decal : Component
         var vertices = mesh.Vertices;
         var indices = mesh.Indices;
         List<Vertex> kept = [];
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             var a = Vector3.Transform(vertices[indices[i]].Position, toBox);
             var b = Vector3.Transform(vertices[indices[i + 1]].Position, toBox);
             var c = Vector3.Transform(vertices[indices[i + 2]].Position, toBox);
-            bool outside = Vector3.GreaterThanAny(Vector3.Min(a, Vector3.Min(b, c)), new Vector3(0.5f))
+            var outside = Vector3.GreaterThanAny(Vector3.Min(a, Vector3.Min(b, c)), new Vector3(0.5f))
                 || Vector3.LessThanAny(Vector3.Max(a, Vector3.Max(b, c)), new Vector3(-0.5f));
             if (!outside && Vector3.Cross(b - a, c - a).Z < 0)
                 kept.AddRange([vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]]);

@@ -40,8 +40,7 @@ public sealed class MeshRenderer : Component
     public MaterialValues OverridesOf(string slot)
     {
         _slotOverrides ??= [];
-        if (!_slotOverrides.TryGetValue(slot, out var values))
-            _slotOverrides[slot] = values = new MaterialValues();
+        if (!_slotOverrides.TryGetValue(slot, out var values)) _slotOverrides[slot] = values = new MaterialValues();
         return values;
     }
 

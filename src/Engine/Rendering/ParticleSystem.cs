@@ -90,15 +90,14 @@ public sealed class ParticleSystem : Component
         {
             ref readonly var birth = ref _births[(_oldest + index) % _births.Length];
             float age = (float)(_clock - birth.Time), lived = age / birth.Life;
-            if (lived >= 1)
-                return default;
+            if (lived >= 1) return default;
 
             float drag = MathF.Max(Drag, 0.05f), slowed = MathF.Exp(-drag * age);
             var terminal = new Vector3(0, -Gravity / drag, 0);
             var position = birth.Position + terminal * age + (birth.Velocity - terminal) * (1 - slowed) / drag;
-            float size = birth.Size * float.Lerp(1, Growth, lived * (2 - lived));
-            float fade = Shape == ParticleShape.Puff ? MathF.Min(lived * 10, 1) * (1 - lived) : MathF.Min((1 - lived) * 4, 1);
-            float angle = birth.Turn * (MathF.PI + age * (Shape == ParticleShape.Chip ? 12 : 1));
+            var size = birth.Size * float.Lerp(1, Growth, lived * (2 - lived));
+            var fade = Shape == ParticleShape.Puff ? MathF.Min(lived * 10, 1) * (1 - lived) : MathF.Min((1 - lived) * 4, 1);
+            var angle = birth.Turn * (MathF.PI + age * (Shape == ParticleShape.Chip ? 12 : 1));
             var velocity = Vector3.Lerp(terminal, birth.Velocity, slowed);
             return new(position, velocity, size, angle, birth.Color.WithAlpha(birth.Color.A * fade));
         }
@@ -113,8 +112,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Throws a burst, whether or not it is emitting.</summary>
     public void Emit(int count)
     {
-        for (int i = 0; i < count; i++)
-            Throw(0);
+        for (var i = 0; i < count; i++) Throw(0);
     }
 
     protected override void Enabled()
@@ -131,13 +129,11 @@ public sealed class ParticleSystem : Component
 
     protected override void LateFrame()
     {
-        float elapsed = Time.Delta;
-        if (elapsed <= 0)
-            return;
+        var elapsed = Time.Delta;
+        if (elapsed <= 0) return;
 
         _clock += elapsed;
-        while (_count > 0 && _births[_oldest].Time + _births[_oldest].Life <= _clock)
-            DropOldest();
+        while (_count > 0 && _births[_oldest].Time + _births[_oldest].Life <= _clock) DropOldest();
 
         const float TeleportSpeed = 150;
         var position = Transform.Position;
@@ -145,16 +141,13 @@ public sealed class ParticleSystem : Component
         _lastPosition = position;
 
         // Each is born at its own moment within the frame, or a fast car would leave its dust in clumps.
-        for (_due = IsEmitting ? _due + Rate * elapsed : 0; _due >= 1; _due--)
-            Throw(MathF.Min((_due - 1) / Rate, elapsed));
+        for (_due = IsEmitting ? _due + Rate * elapsed : 0; _due >= 1; _due--) Throw(MathF.Min((_due - 1) / Rate, elapsed));
     }
 
     void Throw(float secondsAgo)
     {
-        if (_births.Length == 0)
-            _births = new Birth[MaxParticles];
-        if (_count == _births.Length)
-            DropOldest();
+        if (_births.Length == 0) _births = new Birth[MaxParticles];
+        if (_count == _births.Length) DropOldest();
 
         var direction = Vector3.Transform(InCone(Spread), Transform.Rotation);
         _births[(_oldest + _count++) % _births.Length] = new Birth(
@@ -173,7 +166,7 @@ public sealed class ParticleSystem : Component
 
     Vector3 InCone(float degrees)
     {
-        float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(degrees)), Scatter());
+        var z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(degrees)), Scatter());
         var (y, x) = MathF.SinCos(Scatter() * MathF.Tau);
         return new Vector3(new Vector2(x, y) * MathF.Sqrt(1 - z * z), z);
     }
@@ -181,7 +174,7 @@ public sealed class ParticleSystem : Component
     // 0 to 1. Not from the game's dice: how much dust a quality tier shows must not change what the player wins.
     float Scatter()
     {
-        uint bits = ++_serial * 0x9E3779B9 + BitConverter.SingleToUInt32Bits(_lastPosition.X + _lastPosition.Z);
+        var bits = ++_serial * 0x9E3779B9 + BitConverter.SingleToUInt32Bits(_lastPosition.X + _lastPosition.Z);
         bits = (bits ^ (bits >> 16)) * 0x85EBCA6B;
         bits = (bits ^ (bits >> 13)) * 0xC2B2AE35;
         return (bits >> 8) / (float)(1 << 24);

@@ -35,12 +35,10 @@ public sealed class TrailRenderer : Component
     {
         foreach (var (position, time, isStart) in _points)
         {
-            if (isStart)
-                points.Add(default);
+            if (isStart) points.Add(default);
             points.Add(PointAt(position, time));
         }
-        if (_isDrawing)
-            points.Add(PointAt(Transform.Position, _clock));
+        if (_isDrawing) points.Add(PointAt(Transform.Position, _clock));
     }
 
     public void Clear()
@@ -60,12 +58,11 @@ public sealed class TrailRenderer : Component
     protected override void LateFrame()
     {
         _clock += Time.Delta;
-        while (_points.TryPeek(out var oldest) && _clock - oldest.Time > Seconds)
-            _points.Dequeue();
+        while (_points.TryPeek(out var oldest) && _clock - oldest.Time > Seconds) _points.Dequeue();
 
         var position = Transform.Position;
-        bool jumps = _isDrawing && Vector3.Distance(position, _last) > MathF.Max(TeleportSpeed * Time.Delta, Spacing);
-        bool starts = IsEmitting && (!_isDrawing || jumps);
+        var jumps = _isDrawing && Vector3.Distance(position, _last) > MathF.Max(TeleportSpeed * Time.Delta, Spacing);
+        var starts = IsEmitting && (!_isDrawing || jumps);
         if (starts || (IsEmitting && Vector3.Distance(position, _last) >= Spacing))
         {
             _points.Enqueue((position, _clock, starts));
@@ -76,7 +73,7 @@ public sealed class TrailRenderer : Component
 
     TrailPoint PointAt(Vector3 position, double time)
     {
-        float age = Maths.Clamp01((float)(_clock - time) / Seconds);
+        var age = Maths.Clamp01((float)(_clock - time) / Seconds);
         return new(position, MathF.Max(float.Lerp(StartWidth, EndWidth, age), 0.001f), StartColor.WithAlpha(StartColor.A * (1 - age)));
     }
 }

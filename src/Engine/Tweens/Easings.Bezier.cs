@@ -60,12 +60,11 @@ public static partial class Easings
 
     static float Newton(float x, float p1x, float p2x, int iterations)
     {
-        float t = x;
-        for (int i = 0; i < iterations; i++)
+        var t = x;
+        for (var i = 0; i < iterations; i++)
         {
-            float slope = 3 * (1 - t) * (1 - t) * p1x + 6 * (1 - t) * t * (p2x - p1x) + 3 * t * t * (1 - p2x);
-            if (MathF.Abs(slope) < Epsilon)
-                break;
+            var slope = 3 * (1 - t) * (1 - t) * p1x + 6 * (1 - t) * t * (p2x - p1x) + 3 * t * t * (1 - p2x);
+            if (MathF.Abs(slope) < Epsilon) break;
             t -= (CubicBezier(t, 0, p1x, p2x, 1) - x) / slope;
         }
         return t;

@@ -7,10 +7,9 @@ public static class PlayerCarKeysHolder
 
     public static (string Container, string Key) GetPlayerCarKeys(CarType carType)
     {
-        if (!HasTemplate(carType))
-            throw new ArgumentOutOfRangeException(nameof(carType), carType, "This car has no template.");
+        if (!HasTemplate(carType)) throw new ArgumentOutOfRangeException(nameof(carType), carType, "This car has no template.");
 
-        string name = carType.ToString();
+        var name = carType.ToString();
         return name.Split('_') switch
         {
             ["ES", _] => ($"{name}-{(int)carType}", name),
@@ -22,9 +21,8 @@ public static class PlayerCarKeysHolder
     /// <summary>The parked version of a car; two empty keys for a car that has none.</summary>
     public static (string Container, string Key) GetDummyCarKeys(CarType carType)
     {
-        bool isOfWeekend = carType is >= CarType.EC_A001 and <= CarType.EC_J003 or >= CarType.EC_D001 and <= CarType.EC_D003;
-        if (!isOfWeekend && (!Enum.IsDefined(carType) || carType is < CarType.PS_001 or > CarType.ES_007))
-            return ("", "");
+        var isOfWeekend = carType is >= CarType.EC_A001 and <= CarType.EC_J003 or >= CarType.EC_D001 and <= CarType.EC_D003;
+        if (!isOfWeekend && (!Enum.IsDefined(carType) || carType is < CarType.PS_001 or > CarType.ES_007)) return ("", "");
 
         var (container, key) = GetPlayerCarKeys(carType);
         return (container + "_Dummy", key + "_Dummy");

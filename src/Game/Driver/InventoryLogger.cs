@@ -10,7 +10,7 @@ public static class InventoryLogger
 
     public static bool IsLoggingEnabled
     {
-        get => TraceLog.Topics.TryGetValue(Topic, out bool isOn) && isOn;
+        get => TraceLog.Topics.TryGetValue(Topic, out var isOn) && isOn;
         set => TraceLog.Topics[Topic] = value;
     }
 

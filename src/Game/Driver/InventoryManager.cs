@@ -309,7 +309,7 @@ public sealed partial class InventoryManager : Component
     string GetTabUnlockDescription(ItemType tab)
     {
         if (Known(tab) is not { } data) return "";
-        return _conditions.GetDriverTabConditions().TryGetValue(tab, out int car)
+        return _conditions.GetDriverTabConditions().TryGetValue(tab, out var car)
             ? Localization.Format(data.UnlockDescription, car)
             : EventManager.MountainManager?.TellWayTo(UnlockType.DriverSlot) ?? "";
     }

@@ -15,10 +15,10 @@ public static class ItemTexts
     /// <summary>What wearing several items does together.</summary>
     public static string Effects(float profit, IEnumerable<StaticAttribute> perks, IReadOnlyCollection<ItemTierType> tiers, bool isMph)
     {
-        string text = profit > 0 ? Profit(profit) : "-";
+        var text = profit > 0 ? Profit(profit) : "-";
         if (tiers.Count > 0)
         {
-            float speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
+            var speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
             text += $"\n+{Units.Write(speed, Units.SpeedTerm(isMph), "0.0")} {Localization.Translate("Driver/TopSpeed")}";
         }
         return $"{text}\n{ItemTierUtils.GetAttributesText(perks)}".TrimEnd();
@@ -29,7 +29,7 @@ public static class ItemTexts
     /// </summary>
     public static List<(BaseInventoryInstanceItem Instance, BaseInventoryItem Definition)> Sorted(ItemType tab)
     {
-        string? worn = InventoryEventManager.GetEquipedItem?.Invoke(tab).Instance?.UniqueID;
+        var worn = InventoryEventManager.GetEquipedItem?.Invoke(tab).Instance?.UniqueID;
         return
         [
             .. (InventoryEventManager.GetTabItemsWithBaseItems?.Invoke(tab) ?? [])

@@ -47,7 +47,7 @@ public sealed class ItemWorkshop
             InventoryLogger.LogWarning($"Required items are not available. Forge action cannot proceed.");
             return false;
         }
-        float experience = ingredients.Sum(each => each.Chosen!.CurrentExp);
+        var experience = ingredients.Sum(each => each.Chosen!.CurrentExp);
         Raise(blueprint, definition, experience);
         blueprint.ConvertToNormalItem(experience);
         foreach (var ingredient in ingredients) RemoveItemFromInventory!(ingredient.Chosen!);
@@ -89,7 +89,7 @@ public sealed class ItemWorkshop
 
     void Raise(BaseInventoryInstanceItem item, BaseInventoryItem definition, float experience)
     {
-        int level = LevelWith(item, definition, experience);
+        var level = LevelWith(item, definition, experience);
         item.Upgrade(level - item.Level, experience, item.CurrentExp + experience >= _levels.GetMaxCumulativeExp(definition.Tier));
     }
 

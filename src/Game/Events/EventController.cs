@@ -174,7 +174,7 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     void TryTrackEventCompleted(ActiveEventInstance run)
     {
-        string key = run.UniqueKey + TrackedSuffix;
+        var key = run.UniqueKey + TrackedSuffix;
         if (run.EventType == EventTypes.Milestone || SaveSystem.Has(key) || !EventDifficultiesData.Load().GetRegisterInfo(run.EventType)) return;
 
         _report.Complete(run.EventType);

@@ -24,7 +24,7 @@ public static partial class GameUtilities
 
     public static string GetChestName(ChestType chestType, bool firstLetterUpperCase = true)
     {
-        string name = Enum.GetName(chestType) ?? "UNKNOWN";
+        var name = Enum.GetName(chestType) ?? "UNKNOWN";
         return firstLetterUpperCase ? name[0] + name[1..].ToLowerInvariant() : name.ToLowerInvariant();
     }
 

@@ -43,7 +43,7 @@ public sealed class AmbientCrossfadePlayer : Component
     {
         if (!Audio.IsHeard) return;
 
-        bool passesDoor = EventManager.IsGarageOpened != _isIndoors;
+        var passesDoor = EventManager.IsGarageOpened != _isIndoors;
         if (_crossfade < 1 && !passesDoor)
         {
             _crossfade = MathF.Min(1, _crossfade + Time.Delta / _crossfadeSeconds);
@@ -95,7 +95,7 @@ public sealed class AmbientCrossfadePlayer : Component
 
     void Blend()
     {
-        float share = Maths.SmoothStep(_crossfade);
+        var share = Maths.SmoothStep(_crossfade);
         _rising.Volume = share * CurrentVolume;
         _falling.Volume = (1 - share) * CurrentVolume;
         if (_crossfade == 1) _falling.Stop();

@@ -100,7 +100,7 @@ public sealed class AudioSourceController : Component
         channel.SetFade(fade);
         try
         {
-            float start = channel.Volume;
+            var start = channel.Volume;
             for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
             {
                 channel.UpdateVolume(Maths.Lerp(start, target, elapsed / duration));
@@ -133,7 +133,7 @@ public sealed class AudioSourceController : Component
     AudioSourceData TakeChannel()
     {
         ClearPlayedSounds();
-        int index = GetEmptySourceIndex();
+        var index = GetEmptySourceIndex();
         if (index < 0) index = _playedSounds[Math.Max(0, _playedSounds.FindIndex(each => !_sources[each].Source.Loop))];
         _playedSounds.Remove(index);
         _playedSounds.Add(index);

@@ -57,7 +57,7 @@ public sealed class SoundMix : Component
 
     public void UpdateVolumes()
     {
-        float master = Application.IsPaused || _isMuted ? 0 : _windowShare;
+        var master = Application.IsPaused || _isMuted ? 0 : _windowShare;
         Effects.Volume = master * _soundFx.Value / 100;
         Ambience.Volume = master * AmbienceLevel * _worldShare;
         Car.Volume = CarLevel * _worldShare * _carShare;

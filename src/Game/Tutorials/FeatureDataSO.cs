@@ -38,8 +38,7 @@ public sealed class FeatureDataSO : IFeatureDataProvider
 
     public void FeatureUnlocked(FeatureType featureType)
     {
-        if (featureType == FeatureType.None || Unlocked.Contains(featureType))
-            return;
+        if (featureType == FeatureType.None || Unlocked.Contains(featureType)) return;
 
         Unlocked.Add(featureType);
         Save();

@@ -37,17 +37,11 @@ public static class DVK_CheckUp
     {
         float min = car.minEngineRPM, max = car.maxEngineRPM;
         float down = car.gearShiftDownRPM, up = car.gearShiftUpRPM;
-        if (min >= max)
-            yield return "Min engine RPM must be lower than max engine RPM!";
-        if (down >= up)
-            yield return "Gear shift down RPM must be lower than gear shift up RPM!";
-        if (min >= down)
-            yield return "Gear shift down RPM must be higher than min engine RPM!";
-        if (max <= up)
-            yield return "Gear shift up RPM must be lower than max engine RPM!";
-        if (MathF.Abs(max) - MathF.Abs(min) < 3000)
-            yield return "Max and min engine RPMs are too close to each other!";
-        if (MathF.Abs(up) - MathF.Abs(down) < 1000)
-            yield return "Gear shift up and down RPMs are too close to each other!";
+        if (min >= max) yield return "Min engine RPM must be lower than max engine RPM!";
+        if (down >= up) yield return "Gear shift down RPM must be lower than gear shift up RPM!";
+        if (min >= down) yield return "Gear shift down RPM must be higher than min engine RPM!";
+        if (max <= up) yield return "Gear shift up RPM must be lower than max engine RPM!";
+        if (MathF.Abs(max) - MathF.Abs(min) < 3000) yield return "Max and min engine RPMs are too close to each other!";
+        if (MathF.Abs(up) - MathF.Abs(down) < 1000) yield return "Gear shift up and down RPMs are too close to each other!";
     }
 }

@@ -10,8 +10,7 @@ public sealed class LevelSpeedLimit : DVK_Core
     protected override void Frame()
     {
         // A new preset takes the limit away.
-        if (_levelSettings.LevelSettings is not { } level || (level == _applied && CarController.limitMaxSpeed))
-            return;
+        if (_levelSettings.LevelSettings is not { } level || (level == _applied && CarController.limitMaxSpeed)) return;
 
         _applied = level;
         CarController.SetSpeedLimit(level.IdleSpeed);

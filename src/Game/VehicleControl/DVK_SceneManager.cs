@@ -65,8 +65,7 @@ public sealed partial class DVK_SceneManager : DVK_Singleton<DVK_SceneManager>
     public void Transport(DVK_CarControllerV4? car, Vector3 position, Quaternion rotation)
     {
         if (car is null) return;
-        foreach (var body in car.GetAllInChildren<Rigidbody>(includeInactive: true))
-            body.Velocity = body.AngularVelocity = Vector3.Zero;
+        foreach (var body in car.GetAllInChildren<Rigidbody>(includeInactive: true)) body.Velocity = body.AngularVelocity = Vector3.Zero;
         car.Rigid.Teleport(position, rotation);
         car.currentGear = 0;
         car.engineRPM = car.minEngineRPM;

@@ -52,7 +52,7 @@ public sealed class AudioTests : IDisposable
     {
         var source = Add(new() { Clip = Tone(), Loop = true });
         List<Vector2> heard = [];
-        for (int frame = 0; frame < 120; frame++)
+        for (var frame = 0; frame < 120; frame++)
         {
             source.Sustain(frame % 7 == 6 ? 0 : frame % 3 / 2f, pitch: 0.5f + frame % 2 / 2f);
             heard.AddRange(Hear(1 / 60.0));
@@ -60,7 +60,7 @@ public sealed class AudioTests : IDisposable
         source.SceneObject.Destroy();
         heard.AddRange(Hear(0.3));
 
-        float sharpestBend = Enumerable.Range(2, heard.Count - 2).Max(i => MathF.Abs(heard[i].X - 2 * heard[i - 1].X + heard[i - 2].X));
+        var sharpestBend = Enumerable.Range(2, heard.Count - 2).Max(i => MathF.Abs(heard[i].X - 2 * heard[i - 1].X + heard[i - 2].X));
         Assert.InRange(sharpestBend, 0.0003f, 0.003f);
         Assert.Equal(Vector2.Zero, Level(Hear(0.1)));
     }
@@ -82,7 +82,7 @@ public sealed class AudioTests : IDisposable
         var (loud, silent) = (Add(new() { Clip = Tone(), Loop = true }), Add(new() { Clip = Tone(), Loop = true, Volume = 0 }));
         loud.Play();
         silent.Play();
-        for (int frame = 0; frame < 300; frame++)
+        for (var frame = 0; frame < 300; frame++)
         {
             loud.Pitch = silent.Pitch = 1 + MathF.Sin(frame * 0.1f) / 2;
             Hear(1 / 60.0);
@@ -126,13 +126,12 @@ public sealed class AudioTests : IDisposable
         // At 34.3 m/s the tone of 441 Hz is a tenth higher.
         source.Transform.Position = new(0, 0, 100);
         Hear(0.5);
-        int waves = 0;
-        for (int frame = 0; frame < 120; frame++)
+        var waves = 0;
+        for (var frame = 0; frame < 120; frame++)
         {
             source.Transform.Position -= Vector3.UnitZ * 34.3f / 60;
             var heard = Hear(1 / 60.0);
-            for (int i = 1; i < heard.Length && frame >= 60; i++)
-                waves += heard[i - 1].X < 0 && heard[i].X >= 0 ? 1 : 0;
+            for (var i = 1; i < heard.Length && frame >= 60; i++) waves += heard[i - 1].X < 0 && heard[i].X >= 0 ? 1 : 0;
         }
         Assert.InRange(waves, 475, 490);
     }
@@ -178,7 +177,7 @@ public sealed class AudioTests : IDisposable
         var card = new Thread(() =>
         {
             var buffer = new float[882];
-            for (int i = 0; i < 200; i++)
+            for (var i = 0; i < 200; i++)
             {
                 _mixer.Render(buffer);
                 peak = MathF.Max(peak, buffer.Max(MathF.Abs));
@@ -187,7 +186,7 @@ public sealed class AudioTests : IDisposable
         Array.ForEach(sources, source => source.Play());
         _loop.Frame();
         card.Start();
-        for (int frame = 0; card.IsAlive; frame++)
+        for (var frame = 0; card.IsAlive; frame++)
         {
             sources[frame % sources.Length].Play();
             _loop.Frame();
@@ -205,7 +204,7 @@ public sealed class AudioTests : IDisposable
         Assert.InRange(MathF.Max(Bend(samples.Length - 1), Bend(samples.Length)), 0, Enumerable.Range(1000, 1000).Max(Bend));
 
         var source = Add(new() { Clip = AudioClip.Named("car/kazoo"), Loop = true });
-        for (int frame = 0; frame < 10; frame++)
+        for (var frame = 0; frame < 10; frame++)
         {
             source.Sustain(1);
             Assert.Equal(Vector2.Zero, Level(Hear(1 / 60.0)));
@@ -225,7 +224,7 @@ public sealed class AudioTests : IDisposable
     Vector2[] Hear(double seconds)
     {
         var heard = new Vector2[(int)Math.Round(seconds * 60) * Rate / 60];
-        for (int at = 0; at < heard.Length; at += Rate / 60)
+        for (var at = 0; at < heard.Length; at += Rate / 60)
         {
             _loop.Frame();
             _mixer.Render(MemoryMarshal.Cast<Vector2, float>(heard.AsSpan(at, Rate / 60)));
@@ -236,9 +235,9 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_sound_that_was_cut_off_anywhere_is_refused()
     {
-        byte[] file = ContentFiles.Read("sounds/interface/Button.ogg", bytes => bytes);
+        var file = ContentFiles.Read("sounds/interface/Button.ogg", bytes => bytes);
 
-        for (int length = 0; length < file.Length; length += 97)
+        for (var length = 0; length < file.Length; length += 97)
             Assert.Throws<InvalidDataException>(() => AudioClip.Decode(file[..length]));
         Assert.Throws<InvalidDataException>(() => AudioClip.Decode(file[..^1]));
     }

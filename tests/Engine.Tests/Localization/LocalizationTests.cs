@@ -45,7 +45,7 @@ public sealed class LocalizationTests : Page
         foreach (var (column, language) in rows[0].Index())
         {
             Localization.SetLanguage(language);
-            string texts = Localization.ToLower(string.Join('\n', table.Terms.Select(term => table.Find(term, language))));
+            var texts = Localization.ToLower(string.Join('\n', table.Terms.Select(term => table.Find(term, language))));
             unused.AddRange(rows.Skip(2).Select(row => row[column]).Where(word => !texts.Contains(Localization.ToLower(word), StringComparison.Ordinal)));
         }
 
@@ -104,7 +104,7 @@ public sealed class LocalizationTests : Page
     public void Nouns_and_percentages_follow_the_language(string language, string counted, string percentage)
     {
         Localization.SetLanguage(language);
-        string forms = language == "ru" ? "part|parts|few" : "part|parts";
+        var forms = language == "ru" ? "part|parts|few" : "part|parts";
 
         Assert.Equal(
             counted,

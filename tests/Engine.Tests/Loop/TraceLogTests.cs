@@ -8,11 +8,11 @@ public sealed class TraceLogTests
         using var loop = new TestLoop();
         List<string> lines = [];
         Log.Journal!.Written += (_, line) => lines.Add(line);
-        int asked = 0;
+        var asked = 0;
         Write();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Write();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Write();
         Assert.Equal((0, 0), (asked, GC.GetAllocatedBytesForCurrentThread() - before));
 
         TraceLog.Topics["Wheels"] = true;

@@ -46,21 +46,19 @@ public sealed class JointTests : IDisposable
 
         var direction = axis == 'x' ? Vector3.UnitX : axis == 'y' ? Vector3.UnitY : Vector3.UnitZ;
         float way = 0;
-        for (int step = 0; step < 100; step++)
+        for (var step = 0; step < 100; step++)
         {
             body.AddForce(-Physics.Gravity, ForceMode.Acceleration);
-            if (turns)
-                body.AddTorque(direction * 300);
-            else
-                body.AddForce(direction * 2000);
+            if (turns) body.AddTorque(direction * 300);
+            else body.AddForce(direction * 2000);
             var before = body.Rotation;
             _loop.Run(0.02, framesASecond: 50);
             way += turns ? Rotation.Angle(before, body.Rotation) : 0;
         }
 
         var moved = body.Position - new Vector3(5, 3, 2);
-        float turned = motion == JointMotion.Free ? way : Rotation.Angle(Quaternion.Identity, body.Rotation);
-        float reached = turns ? turned : Vector3.Dot(moved, direction);
+        var turned = motion == JointMotion.Free ? way : Rotation.Angle(Quaternion.Identity, body.Rotation);
+        var reached = turns ? turned : Vector3.Dot(moved, direction);
         Assert.InRange(reached, reach * 0.97f - 0.3f, motion == JointMotion.Free ? float.MaxValue : reach * 1.08f + 0.3f);
         Assert.InRange(Maths.ProjectOnPlane(moved, direction).Length(), 0, 0.05f);
     }
@@ -78,7 +76,7 @@ public sealed class JointTests : IDisposable
         _loop.Run(1);
         car.Drive(5, ..);
         alone.Drive(5, ..);
-        for (int step = 0; step < 150; step++)
+        for (var step = 0; step < 150; step++)
         {
             _loop.Run(0.02, framesASecond: 50);
             Assert.InRange(Vector3.Distance(place, bumper.Transform.LocalPosition), 0, 0.1f);
@@ -109,7 +107,7 @@ public sealed class JointTests : IDisposable
         Assert.InRange(Vector3.Distance(part.Position, car.Body.Transform.TransformPoint(new(0, 0.6f, 3))), 0, 0.01f);
 
         part.IsKinematic = false;
-        float x = part.Position.X;
+        var x = part.Position.X;
         part.SceneObject.SetParent(null, keepWorldPose: true);
         part.Transform.Position += new Vector3(0, 0, 5);
         _loop.Run(1);
@@ -139,13 +137,12 @@ public sealed class JointTests : IDisposable
         car.Drive(5, ..);
 
         float gap = 0, tilt = 0, jerk = 0, sway = 0;
-        for (int step = 0; step < 1000; step++)
+        for (var step = 0; step < 1000; step++)
         {
             var at = car.Body.Position;
             float offLine = at.Z - 4 * MathF.Sin(at.X / 12), offCourse = Maths.DeltaAngle(90, car.Body.Transform.EulerAngles.Y);
             car.Wheels[0].SteerAngle = car.Wheels[1].SteerAngle = Math.Clamp(4 * offLine - 0.8f * offCourse, -25, 25);
-            foreach (var wheel in car.Wheels)
-                wheel.MotorRpmLimit = 200;
+            foreach (var wheel in car.Wheels) wheel.MotorRpmLimit = 200;
             var before = trailer.Body.Velocity;
             _loop.Run(0.02, framesASecond: 50);
             var (coupling, ball) = (trailer.Body.Transform.TransformPoint(hitch.Anchor), car.Body.Transform.TransformPoint(new(0, 0.4f, -2.75f)));

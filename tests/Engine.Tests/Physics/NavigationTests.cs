@@ -26,7 +26,7 @@ public sealed class NavigationTests : IDisposable
         var goal = agent.Destination = new(10, 0, -6);
 
         float way = 0;
-        for (int step = 0; step < 500; step++)
+        for (var step = 0; step < 500; step++)
         {
             var before = agent.Transform.Position;
             _loop.Run(0.02, framesASecond: 50);
@@ -41,7 +41,6 @@ public sealed class NavigationTests : IDisposable
 
         Assert.Equal(arrives, Vector3.Distance(agent.Transform.Position, goal.Value) < 0.2f);
         Assert.Equal(Vector3.Zero, agent.DesiredVelocity);
-        if (!isShut)
-            Assert.InRange(way, 30, 36);
+        if (!isShut) Assert.InRange(way, 30, 36);
     }
 }

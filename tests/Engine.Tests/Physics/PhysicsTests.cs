@@ -13,11 +13,10 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void A_sliding_body_is_not_caught_where_two_meshes_meet()
     {
-        for (int piece = 0; piece < 8; piece++)
-            Rig.Ground(piece * 10, 10);
+        for (var piece = 0; piece < 8; piece++) Rig.Ground(piece * 10, 10);
         var crate = Rig.Crate(new(2, 0.25f, 0.3f), new(28, 0, 0));
 
-        for (int step = 0; step < 140; step++)
+        for (var step = 0; step < 140; step++)
         {
             var velocity = crate.Velocity;
             _loop.Run(0.02, framesASecond: 50);
@@ -48,9 +47,9 @@ public sealed class PhysicsTests : IDisposable
         var crate = Rig.Crate(Vector3.Zero, new(6, 0, 0));
         _loop.Run(0.1);
 
-        for (int frame = 0; frame < 12; frame++)
+        for (var frame = 0; frame < 12; frame++)
         {
-            float x = crate.Transform.Position.X;
+            var x = crate.Transform.Position.X;
             _loop.Frame();
             Assert.Equal(0.1f, crate.Transform.Position.X - x, 0.001f);
         }

@@ -7,7 +7,7 @@ sealed class Rig
     {
         Body = new() { Mass = 1500, CenterOfMass = new(0, 0.5f, 0), AngularDamping = 0 };
         var car = new SceneObject("Rig").With(Body, new BoxCollider { Center = new(0, 0.65f, 0), Size = new(1.75f, 0.8f, 4.2f) });
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var mount = new SceneObject("Wheel") { Position = new(i % 2 * 1.5f - 0.75f, 0.43f, i < 2 ? 1.275f : -1.275f) };
             Wheels[i] = car.Add(mount).Add(new WheelCollider());
@@ -25,9 +25,9 @@ sealed class Rig
     public static SceneObject Ground(float fromX, int length, float slope = 0, bool isTrigger = false)
     {
         List<Vector3> corners = [];
-        for (int x = 0; x < length; x += 2)
+        for (var x = 0; x < length; x += 2)
         {
-            for (int z = -10; z < 10; z += 2)
+            for (var z = -10; z < 10; z += 2)
             {
                 corners.AddRange(new(x, 0, z), new(x, 0, z + 2), new(x + 2, 0, z));
                 corners.AddRange(new(x + 2, 0, z), new(x, 0, z + 2), new(x + 2, 0, z + 2));
@@ -53,7 +53,7 @@ sealed class Rig
     /// <summary>50 kN on some of the wheels, with the grip of a power from -10 to 10.</summary>
     public void Drive(float power, Range driven)
     {
-        float share = (power + 10) / 20;
+        var share = (power + 10) / 20;
         Brake(0);
         foreach (var wheel in Wheels[driven])
         {

@@ -8,7 +8,7 @@ public class WheelColliderTests
     [InlineData(0, 4, new[] { 21.8f, 33.1f, 43.4f, 52.1f, 59f })]
     public void Grip_decides_the_steepest_climb(int firstDriven, int endOfDriven, float[] degreesByPower)
     {
-        for (int i = 0; i < degreesByPower.Length; i++)
+        for (var i = 0; i < degreesByPower.Length; i++)
         {
             Assert.True(Climbs(degreesByPower[i] - 1.5f, -10 + 5 * i, firstDriven..endOfDriven), $"below {degreesByPower[i]}");
             Assert.False(Climbs(degreesByPower[i] + 1.5f, -10 + 5 * i, firstDriven..endOfDriven), $"above {degreesByPower[i]}");
@@ -47,7 +47,7 @@ public class WheelColliderTests
             loop.Run(3);
             var parked = rig.Body.Position;
             loop.Run(60);
-            float crept = Vector3.Distance(parked, rig.Body.Position);
+            var crept = Vector3.Distance(parked, rig.Body.Position);
             rig.Drive(power: -5, 0..2);
             loop.Run(8);
             return (crept, Vector3.Distance(parked, rig.Body.Position));
@@ -107,7 +107,7 @@ public class WheelColliderTests
         var rig = new Rig(Vector3.Zero, slope);
         rig.Drive(power, driven);
         loop.Run(2);
-        float speed = rig.Body.Velocity.X;
+        var speed = rig.Body.Velocity.X;
         loop.Run(1);
         return rig.Body.Velocity.X > speed;
     }

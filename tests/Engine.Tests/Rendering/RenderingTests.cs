@@ -59,8 +59,7 @@ public sealed class RenderingTests : IDisposable
         }
 
         Assert.InRange(dust.ParticleCount, 49, 51);
-        for (var i = 2; i < dust.ParticleCount; i++)
-            Assert.Equal(0.2f, dust[i].Position.X - dust[i - 1].Position.X, tolerance: 0.01f);
+        for (var i = 2; i < dust.ParticleCount; i++) Assert.Equal(0.2f, dust[i].Position.X - dust[i - 1].Position.X, tolerance: 0.01f);
     }
 
     [Fact]

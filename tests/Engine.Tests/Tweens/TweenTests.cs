@@ -124,7 +124,7 @@ public sealed class TweenTests : IDisposable
         float way = 0, before = 0;
         void Measure()
         {
-            float now = wheel.LocalEulerAngles.Z;
+            var now = wheel.LocalEulerAngles.Z;
             way += Maths.DeltaAngle(before, now);
             before = now;
         }

@@ -103,10 +103,9 @@ public sealed class PaintingTests : Page
         var batch = new InterfaceBatch(smallestAtlas: 256);
         var shown = Enumerable.Range(0, images).Select(_ => Put(Root, Box.Sized(200, 200), new Image())).ToList();
 
-        for (int frame = 0; frame < 10; frame++)
+        for (var frame = 0; frame < 10; frame++)
         {
-            foreach (var (index, image) in shown.Index())
-                image.Sprite = new Disc(frame * images + index);
+            foreach (var (index, image) in shown.Index()) image.Sprite = new Disc(frame * images + index);
             batch.Build(Window);
 
             var pieces = batch.Vertices.ToArray().Chunk(4).Select(quad => new Rect(quad[0].Uv, quad[2].Uv)).ToList();
@@ -191,7 +190,7 @@ public sealed class PaintingTests : Page
 
         Put(Root, Box.Sized(40, 40), new Image());
         image.Sprite = new Slow(gate);
-        for (int frame = 0; frame < 30; frame++)
+        for (var frame = 0; frame < 30; frame++)
         {
             batch.Build(Window, mayLag: true);
             Assert.Equal(before, batch.Vertices.ToArray());
@@ -199,8 +198,7 @@ public sealed class PaintingTests : Page
         }
 
         gate.Set();
-        for (int frame = 0; frame < 60; frame++)
-            batch.Build(Window, mayLag: true);
+        for (var frame = 0; frame < 60; frame++) batch.Build(Window, mayLag: true);
         Assert.Equal(2 * 4, batch.Vertices.Length);
         Assert.False(batch.KeepsOldTexture);
         Assert.Equal(isEmptied ? 1 : 2, batch.Atlas.Patches.Count(patch => patch.Width == 402));
@@ -237,10 +235,9 @@ public sealed class PaintingTests : Page
 
         Put(label, Box.Around(0, 0, 100, 100), new Image());
         Put(Root, Box.Sized(800, 800), new Image { Sprite = new Slow(gate) });
-        for (int frame = 0; frame < 3; frame++)
+        for (var frame = 0; frame < 3; frame++)
         {
-            if (frame == 2)
-                gate.Set();
+            if (frame == 2) gate.Set();
             batch.Build(Window, mayLag: frame < 2);
 
             var shown = Assert.Single(batch.Cameras);

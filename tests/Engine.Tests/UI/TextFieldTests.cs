@@ -23,11 +23,11 @@ public sealed class TextFieldTests : Page
         field.Focus();
         Typing.Press(EditKey.End);
 
-        for (int i = 0; i < keys.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
         {
             if (keys[i] == '(')
             {
-                int end = keys.IndexOf(')', i);
+                var end = keys.IndexOf(')', i);
                 Typing.Press(Enum.Parse<EditKey>(keys[(i + 1)..end]));
                 i = end;
             }
@@ -47,7 +47,7 @@ public sealed class TextFieldTests : Page
         var field = NewField("iiiiWWWW");
         var rect = field.RectTransform.CanvasRect;
         field.EndEdit += text => _heard.Add(text);
-        for (int index = 0; index <= field.Value.Length; index++)
+        for (var index = 0; index <= field.Value.Length; index++)
         {
             var place = field.Label.PlaceOf(index, field.Label.RectTransform.Rect, scale: 1);
             Touch(Vector2.Transform(place.Center + new Vector2(2, 0), field.Label.RectTransform.ToCanvas));

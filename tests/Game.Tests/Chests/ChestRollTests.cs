@@ -22,9 +22,9 @@ public sealed class ChestRollTests : IDisposable
         foreach (var item in Look.Catalogue.Customizations.SelectMany(slot => slot.Items)) Look.UnlockItem(item);
         _game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
 
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
         {
-            double before = EventManager.GetUpgradeCurrency();
+            var before = EventManager.GetUpgradeCurrency();
             var cards = Open(type);
             Assert.Equal(parts, cards.Count(card => card.isDuplicate));
             Assert.All(cards, card => Assert.True(card.amount > 0));
@@ -47,7 +47,7 @@ public sealed class ChestRollTests : IDisposable
     [Fact]
     public void Before_there_are_cards_to_buy_a_chest_neither_shows_nor_pays_bolts()
     {
-        for (int i = 0; i < 40; i++) Assert.All(Open(RARE), card => Assert.Equal(0, card.amount));
+        for (var i = 0; i < 40; i++) Assert.All(Open(RARE), card => Assert.Equal(0, card.amount));
         Assert.Equal(0, EventManager.GetUpgradeCurrency());
     }
 

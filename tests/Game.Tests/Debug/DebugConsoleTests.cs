@@ -99,7 +99,7 @@ public sealed class DebugConsoleTests
     {
         using var game = OpenSettings();
 
-        foreach (char button in taps) game.Finger.Tap($"Unmarked{button}");
+        foreach (var button in taps) game.Finger.Tap($"Unmarked{button}");
 
         Assert.Equal(asks, InterfaceProbe.FindButton("OpenConsole") is not null);
     }
@@ -112,7 +112,7 @@ public sealed class DebugConsoleTests
     public void In_a_players_game_only_the_phrase_of_the_service_opens_the_console(string phrase, string typed, bool opens)
     {
         using var game = OpenSettings($$"""{ "baseConfigs": { "srPass": "{{phrase}}" } }""");
-        foreach (char button in "0123") game.Finger.Tap($"Unmarked{button}");
+        foreach (var button in "0123") game.Finger.Tap($"Unmarked{button}");
 
         Typing.Type(typed);
         game.Frame();

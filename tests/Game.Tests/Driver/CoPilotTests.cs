@@ -10,7 +10,7 @@ public sealed class CoPilotTests
         using var game = GameHost.Bare();
         game.Run(0.1);
         Assert.Equal(5, GetCoPilots!().Count);
-        double weak = PowerOfRoster();
+        var weak = PowerOfRoster();
         foreach (Enum kind in new Enum[] { OutfitItemType.Outfit26, GlovesItemType.Gloves21, ShoesItemType.Shoes26 })
         {
             AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);
@@ -31,7 +31,7 @@ public sealed class CoPilotTests
     public void One_rides_along_for_three_minutes_would_stay_for_thirty_seconds_and_then_rests()
     {
         using var game = Invite();
-        float profit = GetInvitedCoPilotEquipedItemsDynamicAttribute!();
+        var profit = GetInvitedCoPilotEquipedItemsDynamicAttribute!();
         Assert.True(profit > 0);
         List<string> told = [];
         OnExtraTimeAvailableStateChanged += isAvailable => told.Add(isAvailable ? "offer" : "no offer");

@@ -44,7 +44,7 @@ public sealed class WorkshopTests : IDisposable
         EquipItem!(ItemType.HatTab, worn);
         List<BaseInventoryInstanceItem> spare = [.. Enumerable.Range(0, others).Select(_ => Give(HatItemType.Hat3))];
         var definition = GetBaseItem!(hat)!;
-        int shown = Workshop.LevelWith(hat, definition, spare.Sum(item => Workshop.WorthOf(item, GetBaseItem(item)!)));
+        var shown = Workshop.LevelWith(hat, definition, spare.Sum(item => Workshop.WorthOf(item, GetBaseItem(item)!)));
 
         Workshop.Salvage(hat, definition, [.. spare, worn, shoes, hat]);
 

@@ -19,7 +19,7 @@ public sealed class LeaderboardTests
         Quillon.AddHour(20);
         boards.UpdateBotScores(run, 6000);
         var scores = Scores(boards.GetOrCreateLeaderboard(run, 5));
-        for (int look = 0; look < 5; look++) boards.UpdateBotScores(run, 6000);
+        for (var look = 0; look < 5; look++) boards.UpdateBotScores(run, 6000);
         Assert.Equal(scores, Scores(boards.GetOrCreateLeaderboard(run, 5)));
         Assert.Equal(names.Order(), Names(boards.GetOrCreateLeaderboard(run, 5)).Order());
         Assert.InRange(scores.Count(score => score > 0), 10, 18);
@@ -45,7 +45,7 @@ public sealed class LeaderboardTests
     {
         using var game = GameHost.Bare(date: Start);
         var boards = Bound();
-        for (int weekend = 0; weekend < 30; weekend++)
+        for (var weekend = 0; weekend < 30; weekend++)
         {
             var start = Quillon.GetTime();
             var run = new ActiveEventInstance(EventTypes.TokyoStreets, EventCategory.Weekend, start, start.AddDays(1))
@@ -53,7 +53,7 @@ public sealed class LeaderboardTests
                 PlayerStartedDateUtc = start,
             };
             boards.GetOrCreateLeaderboard(run, 15);
-            for (int look = 0; look < 12; look++)
+            for (var look = 0; look < 12; look++)
             {
                 Quillon.AddHour(2);
                 boards.UpdateBotScores(run, 15);

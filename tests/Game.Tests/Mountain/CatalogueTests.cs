@@ -21,7 +21,7 @@ public sealed class CatalogueTests
         using var game = GameHost.Bare();
         var hill = new MountainSegmentSO("Test", ["RP_02", "RP_03 TimeAgainst", "RP_04"]);
         hill.SetMountainRewardData([new(40, [new(RewardType.Gold, 2)])]);
-        float point = 60 + hill.GetRoadSetAt(1)!.RewardPos;
+        var point = 60 + hill.GetRoadSetAt(1)!.RewardPos;
 
         Assert.Equal((180, point, -1), (hill.GetTotalLength(), hill.GetActualRewardPos(40), hill.GetActualRewardPos(170)));
         Assert.Equal((FeatureType.None, FeatureType.TimeAgainst), (hill.GetFeatureKeyAt(0), hill.GetFeatureKeyAt(1)));
@@ -126,7 +126,7 @@ public sealed class CatalogueTests
         funnel.LoadFromRawData(GameSheets.Data with { RaceFunnelDatas = races });
 
         List<(int, bool)> seen = [];
-        for (int race = 0; race < 3; race++)
+        for (var race = 0; race < 3; race++)
         {
             seen.Add((funnel.GetActiveRaceId(5), funnel.AreAllRacesCompleted(5)));
             funnel.GetRaceFunnel(5, funnel.GetActiveRaceId(5))!.MarkAsCompleted(5);

@@ -32,8 +32,7 @@ public sealed class RewardFactoryTests : IDisposable
     [Fact]
     public void A_bought_timer_adds_to_one_that_runs()
     {
-        for (int i = 0; i < 2; i++)
-            new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
+        for (var i = 0; i < 2; i++) new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
 
         Assert.Equal(10, Stopwatch.Get("ProfitX2").RemainingTime().TotalMinutes, 0.1);
     }
@@ -44,7 +43,7 @@ public sealed class RewardFactoryTests : IDisposable
         ChangeScreen!(ScreenType.Idle);
         var upgrades = _game.Get<UpgradeShop>();
         upgrades[CarUpgradeCondition_A.POWER].Grant();
-        double cheapest = upgrades.All.Min(upgrade => upgrade.ComputeUpgradeCost());
+        var cheapest = upgrades.All.Min(upgrade => upgrade.ComputeUpgradeCost());
 
         new IAPRewardMap(RewardType.Money, 2).OnPurchaseComplete();
 

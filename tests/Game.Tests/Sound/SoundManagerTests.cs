@@ -58,7 +58,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void An_upgrade_bought_in_a_row_ends_the_sound_of_the_one_before()
     {
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             SoundManager.PlaySound(SoundType.Upgrade);
             _game.Run(0.2);
@@ -127,7 +127,7 @@ public sealed class SoundManagerTests : IDisposable
     {
         List<float> strengths = [];
         Rumble.Requested += (strength, _) => strengths.Add(strength);
-        foreach (bool isOn in (bool[])[true, false])
+        foreach (var isOn in (bool[])[true, false])
         {
             _game.Get<GenericParameter<bool>>("Vibration").Value = isOn;
             Array.ForEach(Enum.GetValues<HapticType>(), EventManager.HapticPulse!);

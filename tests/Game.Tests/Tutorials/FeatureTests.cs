@@ -9,8 +9,7 @@ public sealed class FeatureTests
         List<FeatureType> announced = [];
         EventManager.FeatureUnlocked += announced.Add;
         TutorialType[] tutorials = [TutorialType.EventsButton, TutorialType.EventsButton, TutorialType.Steer, TutorialType.Shop];
-        foreach (var tutorial in tutorials)
-            game.Get<IFeatureDataProvider>().FeatureUnlocked(tutorial);
+        foreach (var tutorial in tutorials) game.Get<IFeatureDataProvider>().FeatureUnlocked(tutorial);
         game.Frame();
 
         using var next = game.Kill();

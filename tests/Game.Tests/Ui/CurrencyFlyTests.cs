@@ -81,7 +81,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _source.ChangeCurrencyAmount(0);
         _source.QueueCurrencyFly(1, add: true, () => false, token: never.Token);
         _source.QueueCurrencyFly(1, add: true, () => throw new InvalidOperationException());
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
             _source.QueueCurrencyFly(1, add: false, delay: TimeSpan.FromSeconds(1), onComplete: () => ended.Add(Math.Round(Time.Now)));
 
         _game.Run(3);
@@ -103,7 +103,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _source.ChangeCurrencyAmount(count);
         _source.HandleCurrencyFly(count, add: true);
 
-        for (int arrived = 1; arrived <= count; arrived++)
+        for (var arrived = 1; arrived <= count; arrived++)
         {
             Assert.DoesNotContain($"x{arrived}", InterfaceProbe.Texts());
             Assert.True(_game.RunUntil(() => arrivals.Count == arrived));
@@ -181,16 +181,14 @@ public sealed class CurrencyFlyTests : IDisposable
             () => ChangeScreen!(random.Next(2) == 0 ? ScreenType.Settings : ScreenType.Idle),
         ];
 
-        for (int frame = 0; frame < 1200; frame++)
+        for (var frame = 0; frame < 1200; frame++)
         {
-            if (random.Next(4) == 0)
-                GameLoop.Current.RunOnMainThread(happenings[random.Next(happenings.Length)]);
+            if (random.Next(4) == 0) GameLoop.Current.RunOnMainThread(happenings[random.Next(happenings.Length)]);
             _game.Frame();
-            int now = int.Parse(counter.CurrencyText.Value);
+            var now = int.Parse(counter.CurrencyText.Value);
             Assert.True(now >= shown - spent, $"From {shown} to {now} in frame {frame}, after {spent} was spent");
             shown = now;
-            if (counter.IsRunning && !isBlocked)
-                spent = 0;
+            if (counter.IsRunning && !isBlocked) spent = 0;
         }
 
         Block(false);

@@ -47,7 +47,7 @@ public sealed class ScreenAnimatorTests : IDisposable
     [Fact]
     public void A_group_plays_in_turn_and_waits_for_a_member_that_is_stopped_by_its_id()
     {
-        foreach (string id in (string[])["first", "second"])
+        foreach (var id in (string[])["first", "second"])
         {
             var item = Item();
             Scene.Active.Add(Kit.Layer(id, 0, item.Target))

@@ -17,10 +17,10 @@ public sealed class SettingsTests : IDisposable
     {
         var track = Settings.MusicSlider.Handle.Parent!.CanvasRect;
         _game.Finger.Tap(track.Min.X + 0.535f * track.Width, track.Center.Y);
-        foreach (string button in (string[])["graphicsLeft", "vibrationRight", "unitLeft", "Language", "German", "Close"])
+        foreach (var button in (string[])["graphicsLeft", "vibrationRight", "unitLeft", "Language", "German", "Close"])
             _game.Finger.Tap(button);
 
-        for (int run = 0; run < 2; run++)
+        for (var run = 0; run < 2; run++)
         {
             Assert.Equal((53, false, true), (Value<float>("Music"), Value<bool>("Vibration"), Value<bool>("Mph")));
             Assert.Equal("mid", QualityController.GetCurrentAllowedBand());
@@ -35,7 +35,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void No_percentage_drifts_on_its_way_through_the_slider()
     {
-        for (int percent = 0; percent < 100; percent++)
+        for (var percent = 0; percent < 100; percent++)
         {
             Settings.SoundSlider.Value = (percent + 0.5f) / 100;
             Assert.Equal(percent, Value<float>("SoundFX"));
@@ -46,7 +46,7 @@ public sealed class SettingsTests : IDisposable
     public void A_held_arrow_repeats_however_often_the_screen_was_opened(double seconds, int steps)
     {
         Open();
-        int changes = 0;
+        var changes = 0;
         _game.Get<GenericParameter<bool>>("Mph").OnValueUpdated += () => changes++;
 
         _game.Finger.Down("unitRight");

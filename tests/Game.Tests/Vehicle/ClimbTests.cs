@@ -46,9 +46,9 @@ public class ClimbTests
         var driver = TestDriver.In(type, lane);
         (driver.Power, driver.FourWheelDrive, driver.Holds) = (power, fourWheels, true);
         game.Run(1.5);
-        float speed = driver.CarController.Rigid.Velocity.X;
+        var speed = driver.CarController.Rigid.Velocity.X;
         game.Run(1.5);
-        bool gains = driver.CarController.Rigid.Velocity.X > speed;
+        var gains = driver.CarController.Rigid.Velocity.X > speed;
         ground.Destroy();
         driver.SceneObject.Destroy();
         return gains;

@@ -169,7 +169,7 @@ public class DrivetrainTests
         rig.Car.SetSpeedLimit(100);
         EventManager.RaceModeLoaded = true;
         InventoryEventManager.GetEquippedItemTiers = () => [ItemTierType.COMMON, ItemTierType.RARE];
-        float raced = 100 * rig.Game.Get<IGameSettingsProvider>().GetSpeedMultiplier();
+        var raced = 100 * rig.Game.Get<IGameSettingsProvider>().GetSpeedMultiplier();
 
         AttributesTriggerManager.OnAttributeTriggered!(new(StaticAttributeType.TopSpeedBoost, 5));
         rig.Game.Run(0.1);

@@ -33,7 +33,7 @@ public class EffectTests
         bool scraped = false, sparked = false;
         rig.Car.Rigid.CollisionStayed += collision => scraped |= collision.Collider.SceneObject == wall && collision.RelativeVelocity.Length() > 3;
         rig.Driver.Holds = null;
-        for (int frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < 60; frame++)
         {
             rig.Car.Rigid.Velocity = new(12, 0, 1);
             rig.Game.Frame();

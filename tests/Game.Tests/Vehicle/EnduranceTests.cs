@@ -82,7 +82,7 @@ public class EnduranceTests
         Lap();
         Lap();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Lap();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
@@ -93,7 +93,7 @@ public class EnduranceTests
         var start = rig.Driver.Position;
         (rig.Driver.Power, rig.Driver.FourWheelDrive, rig.Driver.Steer, rig.Driver.Holds) = (10, true, 0, direction > 0);
         rig.Car.direction = direction;
-        bool left = rig.Game.RunUntil(() => Vector3.Distance(start, rig.Driver.Position) > 6, limitSeconds: 10);
+        var left = rig.Game.RunUntil(() => Vector3.Distance(start, rig.Driver.Position) > 6, limitSeconds: 10);
         rig.Car.direction = 1;
         return left;
     }

@@ -67,7 +67,7 @@ public class GroundTests
     {
         var spikes = new GroundMaterialFrictions { groundMaterial = VehicleBindings.Gravel, deflate = true };
         using var rig = new CarOnLane(TestLane.TwoSurfaces, rebind: container => container.Bind(new DVK_GroundMaterials(new(), spikes)));
-        float radius = rig.FrontRight.WheelCollider.Radius;
+        var radius = rig.FrontRight.WheelCollider.Radius;
         rig.Game.Run(1);
         Assert.Equal((radius, radius * 0.8f), (rig.FrontLeft.WheelCollider.Radius, rig.FrontRight.WheelCollider.Radius));
 

@@ -71,7 +71,7 @@ public class HandlingTests
         rig.Car.SetSpeedLimit(60);
         rig.Driver.Power = 10;
         rig.Hold(4);
-        foreach (float? steer in (float?[])[1, -1, 1])
+        foreach (var steer in (float?[])[1, -1, 1])
         {
             rig.Driver.Steer = steer;
             rig.Hold(0.5);
@@ -99,8 +99,7 @@ public class HandlingTests
             }
             rig.Hold(3);
             rig.Driver.Holds = false;
-            for (int frame = 0; frame < 60; frame++, rig.Game.Frame())
-                rpm += rig.FrontLeft.WheelCollider.Rpm;
+            for (var frame = 0; frame < 60; frame++, rig.Game.Frame()) rpm += rig.FrontLeft.WheelCollider.Rpm;
             return (slip, rpm);
         }
 
@@ -165,7 +164,7 @@ public class HandlingTests
         rig.Driver.Power = 10;
         rig.Car.SetSpeedLimit(100);
         rig.Hold(8);
-        float start = rig.Driver.Position.X;
+        var start = rig.Driver.Position.X;
 
         rig.Car.StartAutoBrakeTest();
         Assert.True(rig.Game.RunUntil(() => !rig.Car.autoBrakeActive, limitSeconds: 10));

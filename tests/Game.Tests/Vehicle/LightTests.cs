@@ -54,7 +54,7 @@ public class LightTests
 
         rig.Car.direction = -1;
         rig.Game.Run(0.2);
-        float axle = rig.Car.RearLeftWheelCollider.Transform.LocalPosition.Z;
+        var axle = rig.Car.RearLeftWheelCollider.Transform.LocalPosition.Z;
         Assert.Equal(2, lights.Count(light => light.LightSource.IsRunning && light.Transform.LocalPosition.Z < axle));
     }
 
@@ -88,7 +88,7 @@ public class LightTests
         Assert.True(rig.Game.RunUntil(() => !relay.IsPlaying, limitSeconds: 2));
         Assert.True(rig.Game.RunUntil(() => relay.IsPlaying, limitSeconds: 2));
         var (ticks, wasPlaying) = (0, true);
-        for (int frame = 0; frame < 255; frame++, wasPlaying = relay.IsPlaying)
+        for (var frame = 0; frame < 255; frame++, wasPlaying = relay.IsPlaying)
         {
             rig.Game.Frame();
             ticks += relay.IsPlaying && !wasPlaying ? 1 : 0;

@@ -14,7 +14,7 @@ public class SetUpTests
     {
         foreach (var value in typeof(DVK_BehaviorType).GetProperties())
         {
-            bool isTheCars = typeof(DVK_CarControllerV4).GetProperty(value.Name)?.PropertyType == value.PropertyType;
+            var isTheCars = typeof(DVK_CarControllerV4).GetProperty(value.Name)?.PropertyType == value.PropertyType;
             Assert.True(isTheCars != Regex.IsMatch(value.Name, ForOthers), value.Name);
         }
     }
@@ -62,7 +62,7 @@ public class SetUpTests
         rig.Hold(1);
         var page = rig.Game.Get<DebugConsole>().Pages.Single(page => page.Title == "Car set-up");
         DevRow Row(string name) => page.Rows().Single(row => row.Name == name);
-        bool switched = !rig.Car.ABS;
+        var switched = !rig.Car.ABS;
         Row("brakeTorque").Entered!("123.5");
         Row("totalGears").Entered!("4");
         Row("ABS").Actions[0].Run();

@@ -11,8 +11,7 @@ public class SkidTests
         HashSet<(bool, bool)> seen = [];
         for (rig.Driver.Holds = true; Time.Now < 14; rig.Game.Frame())
         {
-            if (rig.Car.speed < 4)
-                continue;
+            if (rig.Car.speed < 4) continue;
             Assert.All(wheels, wheel => Assert.Equal(wheel.IsSmoking, wheel.IsMarking));
             seen.Add((wheels[0].IsMarking, wheels[1].IsMarking));
         }
@@ -29,11 +28,10 @@ public class SkidTests
         using var game = GameHost.Bare();
         var renderer = new MeshRenderer();
         var strip = Scene.Active.Add(new SceneObject("Marks").With(renderer)).Add(new DVK_Skidmarks { maxMarks = 4 });
-        int last = -1;
+        var last = -1;
         float[] LengthsAfter(params float[] places)
         {
-            foreach (float x in places)
-                last = strip.AddSkidMark(new(x, 0, 0), Vector3.UnitY, 1, 0.3f, last);
+            foreach (var x in places) last = strip.AddSkidMark(new(x, 0, 0), Vector3.UnitY, 1, 0.3f, last);
             game.Frame();
             return [.. renderer.Mesh!.CopyPositions().Chunk(4).Select(quad => quad[2].X - quad[0].X)];
         }
@@ -64,10 +62,10 @@ public class SkidTests
         var strip = Scene.Active.Add(new SceneObject("Marks").With(renderer)).Add(new DVK_Skidmarks());
         float DarknessAfter(int passes, float z)
         {
-            for (int pass = 0; pass < passes; pass++)
+            for (var pass = 0; pass < passes; pass++)
             {
-                int last = -1;
-                for (float x = pass * 0.13f % 0.35f; x < 7; x += 0.35f)
+                var last = -1;
+                for (var x = pass * 0.13f % 0.35f; x < 7; x += 0.35f)
                     last = strip.AddSkidMark(new(x, 0, z), Vector3.UnitY, intensity: 0.8f, width: 0.3f, last);
             }
             game.Frame();

@@ -59,9 +59,9 @@ public sealed class SceneManagerTests
     [InlineData(false)]
     public void The_settings_choose_step_frame_rate_and_mouse_for_the_program_and_a_finer_step_drives_much_alike(bool overrides)
     {
-        float usual = SpeedAfterFourSeconds(new() { lockAndUnlockCursor = false });
+        var usual = SpeedAfterFourSeconds(new() { lockAndUnlockCursor = false });
         Assert.False(Pointer.IsLocked);
-        float now = SpeedAfterFourSeconds(new()
+        var now = SpeedAfterFourSeconds(new()
         {
             overrideFixedTimeStep = overrides, fixedTimeStep = 0.01f,
             overrideFPS = overrides, maxFPS = 144,

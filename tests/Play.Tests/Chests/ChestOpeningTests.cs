@@ -74,10 +74,10 @@ public sealed class ChestOpeningTests
         var before = Wealth(game);
         List<CustomizationCardData> cards = [];
         EventManager.OnChestOpened += cards.AddRange;
-        int landed = 0;
+        var landed = 0;
         EventManager.OnClaimAnimationCompleted += _ => landed++;
 
-        for (int chest = 0; chest < 2; chest++)
+        for (var chest = 0; chest < 2; chest++)
         {
             Assert.True(OpensUntilCollected(game));
             game.Run(4);
@@ -102,7 +102,7 @@ public sealed class ChestOpeningTests
         Queue(game, RARE);
         game.Frame();
         var closed = Wealth(game);
-        for (double seconds = 0.2; seconds < 6; seconds += 0.45)
+        for (var seconds = 0.2; seconds < 6; seconds += 0.45)
         {
             game.Run(seconds);
             if (InterfaceProbe.FindButton("Collect") is not null && seconds > 5) game.Finger.Tap("Collect");
@@ -126,16 +126,16 @@ public sealed class ChestOpeningTests
     public void Killed_in_the_frame_in_which_it_leaves_the_queue_a_chest_has_given_everything_or_nothing()
     {
         var game = Start();
-        for (int later = 0; later < 4; later++)
+        for (var later = 0; later < 4; later++)
         {
             Queue(game, RARE);
             game.Frame();
             var closed = Wealth(game);
             Assert.True(game.RunUntil(() => game.Get<ChestManager>().GetChestCount() == 0));
-            for (int frame = 0; frame < later; frame++) game.Frame();
+            for (var frame = 0; frame < later; frame++) game.Frame();
             game = WithCards(game.Kill());
 
-            bool isOpen = game.Get<ChestManager>().GetChestCount() == 0;
+            var isOpen = game.Get<ChestManager>().GetChestCount() == 0;
             Assert.Equal(isOpen, Wealth(game).Bolts >= closed.Bolts + 8);
             if (!isOpen) Assert.Equal(closed, Wealth(game));
             game.Get<ChestManager>().ClearChests();
@@ -152,7 +152,7 @@ public sealed class ChestOpeningTests
         {
             Queue(game, EPIC, RARE);
             game.Frame();
-            for (int tries = 0; tries < 100 && (game.Get<ChestManager>().GetChestCount() > 0 || EventManager.ChestOpenedPopUpStatus); tries++)
+            for (var tries = 0; tries < 100 && (game.Get<ChestManager>().GetChestCount() > 0 || EventManager.ChestOpenedPopUpStatus); tries++)
             {
                 copies.Play(game, 0.4);
                 if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
@@ -180,10 +180,10 @@ public sealed class ChestOpeningTests
         EventManager.OnChestOpeningCompleted += opened.Add;
         Queue(game, COMMON, EPIC, RARE);
         EventManager.ChangeScreen!(ScreenType.CustomizationChestPreOpen);
-        double before = EventManager.GetUpgradeCurrency();
+        var before = EventManager.GetUpgradeCurrency();
         game.Finger.Tap(how == CustomizationChestOpenType.OneByOne ? "Open1" : "OpenAll");
 
-        for (int claims = 0; claims < 2 * openings; claims++)
+        for (var claims = 0; claims < 2 * openings; claims++)
         {
             Assert.True(OpensUntilCollected(game), $"Opening {claims}");
             game.Finger.Tap("Collect");

@@ -8,11 +8,11 @@ public class LedgerTests
     internal static (List<double> Milestones, double PickUps) Promised(GameHost game)
     {
         var mountain = EventManager.MountainManager!;
-        float furthest = game.Get<IHillDistanceParameters>().Max.Value;
+        var furthest = game.Get<IHillDistanceParameters>().Max.Value;
         var (milestones, pickUps) = (new List<double>(), 0.0);
         foreach (var (index, hill) in mountain.MountainSO!.MountainSegments.Index())
         {
-            float reached = furthest - mountain.GetSegmentCumulativeStart(index);
+            var reached = furthest - mountain.GetSegmentCumulativeStart(index);
             milestones.AddRange(mountain.MountainDataSO!.GetHeightDifficulty(index)!.milestoneIncomes
                 .Where(milestone => milestone.distanceMark <= reached + 6.5f).Select(milestone => milestone.income));
             pickUps += hill.roadRewards.Where(pickUp => hill.GetActualRewardPos(pickUp.distance) <= reached + 3)

@@ -15,7 +15,7 @@ public class PayOnceTests
     {
         var game = GameHost.Start();
         double earned = 0;
-        bool hasPaid = false;
+        var hasPaid = false;
         List<double> milestones = [];
 
         void Watch()
@@ -46,10 +46,9 @@ public class PayOnceTests
         try
         {
             Watch();
-            for (int level = 0; level < 3; level++)
-                game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+            for (var level = 0; level < 3; level++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
             game.Finger.Down();
-            for (int payment = 0; payment < 4; payment++)
+            for (var payment = 0; payment < 4; payment++)
             {
                 hasPaid = false;
                 Assert.True(game.RunUntil(() => hasPaid));

@@ -163,7 +163,7 @@ public class SoundPlayTests
         Hear(game, 2);
         var buffer = new float[FrameSamples];
         var garbage = new long[120];
-        foreach (ref long bytes in garbage.AsSpan())
+        foreach (ref var bytes in garbage.AsSpan())
         {
             bytes = -GC.GetAllocatedBytesForCurrentThread();
             game.Frame();
@@ -185,7 +185,7 @@ public class SoundPlayTests
     static float[] Hear(GameHost game, double seconds)
     {
         var samples = new float[(int)(seconds * 60) * FrameSamples];
-        for (int at = 0; at < samples.Length; at += FrameSamples)
+        for (var at = 0; at < samples.Length; at += FrameSamples)
         {
             game.Frame();
             Audio.Output!.Render(samples.AsSpan(at, FrameSamples));

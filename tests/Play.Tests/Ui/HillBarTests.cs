@@ -28,7 +28,7 @@ public sealed class HillBarTests : IDisposable
     public void The_percentage_follows_the_language()
     {
         Localization.SetLanguage("tr");
-        string turkish = HillBar.HillPercentText.Value;
+        var turkish = HillBar.HillPercentText.Value;
         Localization.SetLanguage("en");
 
         Assert.Equal(("%0", "0%"), (turkish, HillBar.HillPercentText.Value));
@@ -38,7 +38,7 @@ public sealed class HillBarTests : IDisposable
     public void The_hill_bar_starts_anew_with_every_hill_and_with_the_next_mountain()
     {
         _game.Parameter<bool>("FreezeStamina").Value = true;
-        foreach (string next in (string[])["2", "3", "4", "1"])
+        foreach (var next in (string[])["2", "3", "4", "1"])
         {
             var oldCar = HillBar.OwnCar.Sprite;
             var promised = HillBar.NextCar.Sprite;
@@ -53,8 +53,7 @@ public sealed class HillBarTests : IDisposable
 
             (next == "1" ? EventManager.OnMountainSwitchNeeded : EventManager.OnCarSwitchNeeded)!();
             _game.Run(1);
-            if (next == "1")
-                _game = _game.Kill();
+            if (next == "1") _game = _game.Kill();
 
             Assert.Equal((next, promised), (HillBar.HillText.Value, HillBar.OwnCar.Sprite));
             Assert.InRange(HillBar.FillImage.FillAmount, 0, 0.02f);
@@ -79,7 +78,7 @@ public sealed class HillBarTests : IDisposable
         var level = _game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
         EventManager.AddSoftCurrency!(1e9);
         List<Sprite?> seen = [HillBar.OwnCar.Sprite];
-        for (bool isPainted = false; !isPainted;)
+        for (var isPainted = false; !isPainted;)
         {
             isPainted = shop.NextStep!.Type == CustomizationType.BodyPaint;
             Assert.True(shop.TryBuy(shop.NextStep));

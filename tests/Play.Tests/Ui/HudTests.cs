@@ -16,7 +16,7 @@ public sealed class HudTests : IDisposable
     public void Holding_fills_the_bar_and_then_the_throttle_is_gone_until_the_finger_lifts()
     {
         var bar = _game.Get<StaminaIndicator>();
-        float seconds = _game.Get<ILevelSettingsProvider>().GetFinalStamina();
+        var seconds = _game.Get<ILevelSettingsProvider>().GetFinalStamina();
         _game.Finger.Down();
         _game.Run(seconds / 2);
         Assert.Equal(0.5f, bar.StaminaFiller.FillAmount, 0.02f);
@@ -41,7 +41,7 @@ public sealed class HudTests : IDisposable
         var (reached, tiredness) = (_game.Get<IHillDistanceParameters>().Max, _game.Parameter<float>("StaminaValue"));
         _game.Finger.Down();
         float before = 0;
-        for (int second = 0; second < 300 && !WallWatch.CallsForPower; second++)
+        for (var second = 0; second < 300 && !WallWatch.CallsForPower; second++)
         {
             (before, tiredness.Value) = (reached.Value, 0);
             _game.Run(1);
@@ -83,7 +83,7 @@ public sealed class HudTests : IDisposable
         EventManager.OnChestAdded!(ChestType.COMMON);
         AttributesTriggerManager.OnAttributeTriggered(new(StaticAttributeType.BulkGold, 1));
         List<string> said = [];
-        for (int frame = 0; frame < 600; frame++)
+        for (var frame = 0; frame < 600; frame++)
         {
             _game.Frame();
             bool perk = IsSeen<AttributeFeedbackItem>(), chest = IsSeen<ChestDeliveryInfoItem>();
@@ -103,7 +103,7 @@ public sealed class HudTests : IDisposable
 
         var digits = _game.Get<SpeedIndicator>();
         Assert.Equal(_game.Parameter<float>("Speed").Value * 0.6214f, int.Parse($"{digits.Tens.Value[^1]}{digits.Ones.Value}"), 1.5f);
-        float feet = (_game.Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
+        var feet = (_game.Parameter<float>("CurrentDistance").Value + 4) * 3.2808f;
         Assert.Equal(feet, int.Parse(_game.Get<CurrentDistanceIndicator>().DistanceText.Value), 1f);
         Assert.Equal(["mph", "ft"], InterfaceProbe.Texts().Intersect(["km/h", "m", "mph", "ft"]));
     }
@@ -138,7 +138,7 @@ public sealed class HudTests : IDisposable
             Camera.Current!.WorldToCanvasPoint(text.GetInParents<Canvas>()!.Transform.Position),
             new Vector2(text.PreferredWidth, text.Style.Size) * text.Transform.LocalScale.X);
 
-        for (int frame = 0; frame < 120; frame++)
+        for (var frame = 0; frame < 120; frame++)
         {
             if (frame % (int)Math.Round(60 * secondsPerTick) == 0)
                 _game.Get<CurrencyTextAnimator>().SceneObject.Components.OfType<CurrencyEarnPoint>().ToList()
@@ -156,7 +156,7 @@ public sealed class HudTests : IDisposable
     public void An_upgrade_raises_the_rating_and_its_tap_ends_the_combos()
     {
         var rating = _game.Get<PowerIndicator>().PowerText;
-        int before = int.Parse(rating.Value);
+        var before = int.Parse(rating.Value);
         var (drifts, overtakes) = (_game.Parameter<int>("DriftComboCount"), _game.Parameter<int>("OvertakeComboCount"));
         (drifts.Value, overtakes.Value) = (3, 2);
         EventManager.AddSoftCurrency!(200);
@@ -224,7 +224,7 @@ public sealed class HudTests : IDisposable
     {
         float GapBetweenTopAndBottom() => (InterfaceProbe.FindButton("Settings") - InterfaceProbe.FindButton("Power"))!.Value.Y;
         Canvas.Follow(Canvas.TallPage);
-        float usual = GapBetweenTopAndBottom();
+        var usual = GapBetweenTopAndBottom();
 
         new InterfaceBatch().Build(new(270, 780));
 
@@ -262,13 +262,13 @@ public sealed class HudTests : IDisposable
         EventManager.RewardedCounterTimePublished!(OfferRewardedType.DoubleStamina, TimeSpan.FromMinutes(1));
         _game.Run(2);
         var batch = new InterfaceBatch();
-        int framesWithGarbage = 0;
+        var framesWithGarbage = 0;
 
-        for (int frame = -5; frame < 300; frame++)
+        for (var frame = -5; frame < 300; frame++)
         {
             batch.Atlas.Patches.Clear();
             _game.Frame();
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             batch.Build(new(540, 960));
             framesWithGarbage += frame >= 0 && GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
         }

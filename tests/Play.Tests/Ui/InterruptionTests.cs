@@ -32,11 +32,10 @@ public sealed class InterruptionTests : IDisposable
     public void Five_that_want_the_screen_at_once_get_it_one_after_another_in_their_order()
     {
         InterruptionTurn[] turns = [.. Enum.GetValues<InterruptionTurn>()[1..]];
-        foreach (var turn in turns.Reverse())
-            Join(turn);
+        foreach (var turn in turns.Reverse()) Join(turn);
         _due.UnionWith(turns);
 
-        for (int opened = 1; opened <= turns.Length; opened++)
+        for (var opened = 1; opened <= turns.Length; opened++)
         {
             _game.Run(0.9);
             Assert.Equal(opened - 1, _opened.Count);
@@ -51,7 +50,7 @@ public sealed class InterruptionTests : IDisposable
     [Fact]
     public void One_waits_while_anything_else_has_the_player_and_another_that_fails_does_not_stop_it()
     {
-        bool isNearCargo = false;
+        var isNearCargo = false;
         Join(InterruptionTurn.CargoReward, () => throw new InvalidOperationException(), () => isNearCargo);
         Join(InterruptionTurn.TimeAway);
         (Action Begin, Action End)[] occupations =

@@ -21,7 +21,7 @@ public sealed class TuningAreaTests
         game.Get<SceneMap>()[SceneType.Garage] = () => [new SceneObject("Garage") { Position = new(0, 0, 500) }];
         var area = game.Get<TuningButtonArea_B>();
         Assert.False(area.UnlockNextCarButton.IsRunning || area.UnlockNextGarageButton.IsRunning);
-        int opened = 0;
+        var opened = 0;
         EventManager.OnGarageOpened += () => opened++;
 
         EventManager.FormulaActive = true;

@@ -133,7 +133,7 @@ sealed class Books(Diary diary)
         List<Prize> prizes = [];
         foreach (var (index, hill) in road.MountainSO!.MountainSegments.Index())
         {
-            float start = road.GetSegmentCumulativeStart(index);
+            var start = road.GetSegmentCumulativeStart(index);
             foreach (var (mark, income) in road.MountainDataSO!.GetHeightDifficulty(index)!.milestoneIncomes)
                 prizes.Add(new(MathF.Round(start + mark) - MilestoneReach, [new(RewardType.Money, income)], IsMilestone: true));
             foreach (var pickUp in hill.roadRewards)
@@ -227,7 +227,7 @@ sealed class Books(Diary diary)
         if (EventManager.IsAdPlaying) Enter("levels gained by a clip");
         else _money -= first * Math.Pow(growth, _upgrades[(int)stat] - 1);
 
-        int level = ++_upgrades[(int)stat];
+        var level = ++_upgrades[(int)stat];
         var rules = _game.Get<ILevelUpgradeSettingsProvider>().GetLevelUpgradeSettings(Level)!;
         if (level % rules.RequiredUpgradeForWrench == 0 && level <= rules.MaxUpgradeAmount) _keys++;
         Enter("levels gained");

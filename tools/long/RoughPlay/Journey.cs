@@ -66,12 +66,12 @@ public sealed class Journey
 
         // Claims are made here, by the finger, so that mishaps strike both before and after them.
         if (IsClaimOpen && _dice.Next(3) == 0 && _sitting.TryTap("Claim")) _diary.Count("taps on a claim");
-        for (int mishaps = _dice.Next(1, 5); mishaps > 0; mishaps--) _mishaps.Strike();
+        for (var mishaps = _dice.Next(1, 5); mishaps > 0; mishaps--) _mishaps.Strike();
         ReturnToTheRoad();
         _books.Audit();
         CheckTheDrive();
 
-        bool isNewCar = _diary.Censuses.Count <= _diary.CarsArrived;
+        var isNewCar = _diary.Censuses.Count <= _diary.CarsArrived;
         if (isNewCar || _dice.Next(5) == 0) _inspection.Make();
         if (!isNewCar || _diary.CarsArrived >= _cars) return;
         _diary.Censuses.Add(Census.Take(_books.Mountain));
@@ -81,8 +81,8 @@ public sealed class Journey
     /// <summary>Until a random moment; every other time on to the very frame in which something is paid, bought or reached.</summary>
     void PlayCalmly()
     {
-        bool isNearEnd = _books.IsNearAnEnd;
-        double seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : _diary.CalmSeconds);
+        var isNearEnd = _books.IsNearAnEnd;
+        var seconds = -Math.Log(1 - _dice.NextDouble()) * (isNearEnd ? MeanCalmSecondsAtAnEnd : _diary.CalmSeconds);
         var player = new SimulatedPlayer(Game, Temper.Drivers[_dice.Next(Temper.Drivers.Count)]);
         if (PlayUntil(() => _books.IsNearAnEnd != isNearEnd, seconds) || _dice.Next(2) == 0) return;
 
@@ -107,7 +107,7 @@ public sealed class Journey
     {
         Game.Finger.Up();
         // A roll alone takes a quarter of a minute.
-        for (int attempt = 0; attempt < 100; attempt++)
+        for (var attempt = 0; attempt < 100; attempt++)
         {
             if (IsClaimOpen ? InterfaceProbe.FindButton("Claim") is not null : AnswersTheFinger()) return;
             if (Scene.Find<TutorialScreenController>()?.ExpectedButton is { } taught) _sitting.TryTap(taught.Name);
@@ -135,7 +135,7 @@ public sealed class Journey
         if (EventManager.WeekendEventLoaded || EventManager.IsAdPlaying || EventManager.MountainSwitchActive || IsOn("IsReverse")) return false;
 
         Game.Finger.Down();
-        bool answers = Game.RunUntil(() => Pointer.IsDown && IsOn("CarThrottleInput"), 0.3);
+        var answers = Game.RunUntil(() => Pointer.IsDown && IsOn("CarThrottleInput"), 0.3);
         Game.Finger.Up();
         Game.Frame();
         return answers;
@@ -143,7 +143,7 @@ public sealed class Journey
 
     void CheckTheDrive()
     {
-        int cars = Scene.FindAll<DVK_CarControllerV4>().Count(car => car.Get<DVK_DummyCar>() is null);
+        var cars = Scene.FindAll<DVK_CarControllerV4>().Count(car => car.Get<DVK_DummyCar>() is null);
         if (cars != 1) _diary.NoteFault($"There are {cars} cars.");
         if (!InputBlock.IsHeld && Game.Get<TelemetryMapUI_B>().HillText.Value is var hill && hill != $"{_books.Hill}")
             _diary.NoteFault($"The bar shows hill {hill} on hill {_books.Hill}.");

@@ -112,7 +112,7 @@ sealed class Mishaps
     {
         Game.Finger.Up();
         Game.Finger.Down();
-        for (int turns = _dice.Next(1, 8); turns > 0; turns--)
+        for (var turns = _dice.Next(1, 8); turns > 0; turns--)
         {
             Game.Run(Upto(1.2));
             Game.Finger.Move(Anywhere().X, 1000);
@@ -133,7 +133,7 @@ sealed class Mishaps
     /// <summary>Taps, holds, drags and rolls the wheel; half of it on buttons, whether they can be reached or not.</summary>
     void Monkey()
     {
-        for (int touches = _dice.Next(3, 30); touches > 0; touches--)
+        for (var touches = _dice.Next(3, 30); touches > 0; touches--)
         {
             var buttons = InterfaceProbe.Visible<Button>();
             var from = buttons.Count > 0 && Toss() ? Any(buttons).RectTransform.CanvasPosition : Anywhere();

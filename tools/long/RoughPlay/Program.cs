@@ -7,14 +7,14 @@ using Hairpin.RoughPlay;
 const string ResultHeading = "## The last run";
 
 // The whole road, and the mountain that comes after the last.
-int cars = LevelDatabaseSO.CarsOnTheRoad + LevelDatabaseSO.CarsPerMountain;
+var cars = LevelDatabaseSO.CarsOnTheRoad + LevelDatabaseSO.CarsPerMountain;
 int seed = 1, calmSeconds = Diary.UsualCalmSeconds;
-bool isOneSitting = false;
+var isOneSitting = false;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 foreach (var word in args)
 {
-    bool isUnderstood = word.Split('=') switch
+    var isUnderstood = word.Split('=') switch
     {
         ["--one-sitting"] => isOneSitting = true,
         ["--cars", var count] => int.TryParse(count, out cars) && cars > 0,

@@ -47,7 +47,7 @@ sealed class Sitting : IDisposable
         had = had with { Gold = Math.Round(had.Gold + _books.Gold - gold, 6) };
         if (!isOnAWeekend && Comparable(Belongings.In(Game)) is var has && has != had) _diary.NoteFault($"The player left with {had} and finds {has}.");
         if (Treasures.In(Game) is var found && found != treasures) _diary.NoteFault($"The player left {treasures} and finds {found}.");
-        float place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position.X ?? float.NaN;
+        var place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position.X ?? float.NaN;
         if (!(MathF.Abs(Distance - distance) < SettlingMetres && MathF.Abs(place - distance) < 2 * SettlingMetres))
             _diary.NoteFault($"The player left at {distance:0.0} m and finds {Distance:0.0} m, with the car at {place:0.0} m.");
 
@@ -83,7 +83,7 @@ sealed class Sitting : IDisposable
     /// <summary>A thread runs one game: if the last one still runs, this kills it.</summary>
     void Launch(DateTime date)
     {
-        double frameSeconds = Game?.FrameSeconds ?? Time.FixedDelta;
+        var frameSeconds = Game?.FrameSeconds ?? Time.FixedDelta;
         Game = GameHost.Launch(new() { DataFolder = _folder, Seed = _diary.Seed, VirtualStart = date });
         Game.FrameSeconds = frameSeconds;
         foreach (var error in Game.Log.Errors) NoteLine(LogLevel.Error, error);

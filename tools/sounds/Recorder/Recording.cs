@@ -64,8 +64,8 @@ sealed class Recording : Component
 
     string Describe(DVK_CarControllerV4 car, VehicleEngineSound engine)
     {
-        string pack = VehicleEngineSound.PackOf(Container.Current.Resolve<GenericParameter<VehicleSoundEngineType>>("EngineType").Value);
-        bool isPlaying = engine.GetAllInChildren<AudioSource>().Exists(source => source.IsPlaying && source.Clip!.Name.Contains(pack));
+        var pack = VehicleEngineSound.PackOf(Container.Current.Resolve<GenericParameter<VehicleSoundEngineType>>("EngineType").Value);
+        var isPlaying = engine.GetAllInChildren<AudioSource>().Exists(source => source.IsPlaying && source.Clip!.Name.Contains(pack));
         return Invariant($"{Seconds:F3},{(engine.gasPedalPressing ? 1 : 0)},{car.speed:F1},{car.currentGear + 1},{car.engineRPM:F0},")
             + Invariant($"{engine.engineCurrentRPM * engine.PitchBend:F0},{engine.clipsValue},{(engine.useRPMLimit && engine.clipsValue > 1 ? 1 : 0)},")
             + Invariant($"{engine.engineLoad},{pack},{engine.pitchMultiplier},{(isPlaying ? 1 : 0)}");

@@ -22,7 +22,7 @@ static class Scenes
     public static Action<string> Named(string name)
     {
         if (All.TryGetValue(name, out var scene)) return scene;
-        if (name.StartsWith("car") && int.TryParse(name[3..], out int level)) return folder => Climb(folder, level);
+        if (name.StartsWith("car") && int.TryParse(name[3..], out var level)) return folder => Climb(folder, level);
         throw new ArgumentException($"There is no scene \"{name}\".");
     }
 
@@ -60,8 +60,8 @@ static class Scenes
     {
         using var game = Begin(level: 3);
         EventManager.AddSoftCurrency!(1e6);
-        for (int i = 0; i < 14; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
-        for (int i = 0; i < 8; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.STAMINA].Grant();
+        for (var i = 0; i < 14; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        for (var i = 0; i < 8; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.STAMINA].Grant();
         game.Run(2);
         var recording = Recording.Of(game, folder);
         game.Run(1);
@@ -132,7 +132,7 @@ static class Scenes
         game.Finger.Up();
         game.Run(3);
         recording.Note("ten taps");
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
             game.Finger.Tap("Power");
             game.Run(0.2 - 2 / 60.0);
@@ -147,7 +147,7 @@ static class Scenes
         game.Run(3);
         game.Get<GenericParameter<double>>("SoftCurrency").Value = 0;
         recording.Note("too dear");
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             game.Finger.Tap("Power");
             game.Run(0.25);
@@ -185,7 +185,7 @@ static class Scenes
         recording.Note("inside");
         game.Run(10);
         recording.Note("looks at cars");
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             game.Finger.Tap("Next");
             game.Run(1);
@@ -241,7 +241,7 @@ static class Scenes
         using var game = Begin(level: 10, metres: 60, tires: false);
         var recording = Recording.Of(game, folder);
         game.Run(2);
-        foreach (bool isReverse in (bool[])[false, true])
+        foreach (var isReverse in (bool[])[false, true])
         {
             recording.Note(isReverse ? "backwards" : "forwards");
             game.Get<GenericParameter<bool>>("IsReverse").Value = isReverse;

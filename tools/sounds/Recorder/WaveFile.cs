@@ -27,7 +27,7 @@ sealed class WaveFile : IDisposable
 
     void WriteHead()
     {
-        int dataBytes = Math.Max((int)_writer.BaseStream.Length - HeadBytes, 0);
+        var dataBytes = Math.Max((int)_writer.BaseStream.Length - HeadBytes, 0);
         _writer.Write("RIFF"u8);
         _writer.Write(HeadBytes - 8 + dataBytes);
         _writer.Write("WAVEfmt "u8);

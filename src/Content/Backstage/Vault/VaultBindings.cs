@@ -63,8 +63,7 @@ static class VaultBindings
         await stage.Step("all tracks are locked", 1);
         stage.Check(vault.GetVaultValue(OfflineEarningProfit) == 1 && vault.GetUnlockedVaultCount() == 0, "they do nothing");
 
-        foreach (var button in (string[])["UnlockVault", "UnlockVault", "SaveVault", "UnlockVault"])
-            await StageFinger.Tap(button);
+        foreach (var button in (string[])["UnlockVault", "UnlockVault", "SaveVault", "UnlockVault"]) await StageFinger.Tap(button);
         await stage.Step("three are unlocked, two of them saved", 1);
         stage.Check(vault.GetUnlockedVaultCount() == 3 && vault.GetNextUnlockCost() == 800, "the fourth has its price");
         await StageFinger.Tap("LoadVault");

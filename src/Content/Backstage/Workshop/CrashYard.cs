@@ -32,8 +32,7 @@ static class CrashYard
 
         protected override void LateFrame()
         {
-            if (DVK_SceneManager.Instance.ActivePlayerVehicle is not { } car)
-                return;
+            if (DVK_SceneManager.Instance.ActivePlayerVehicle is not { } car) return;
 
             var middle = car.Transform.Position + 0.6f * Vector3.UnitY;
             Transform.LookAt(middle);
@@ -59,7 +58,7 @@ static class CrashYard
         var shared = CarModel.Of(Car).Body;
         var wheels = car.AllWheelColliders;
         var bumper = car.SceneObject.Find($"{DVK_DetachablePart.DetachablePartType.Bumper_F}")!.Require<DVK_DetachablePart>();
-        for (int crash = 1; crash <= 6 && !(bumper.broken && IsWheelOff()); crash++)
+        for (var crash = 1; crash <= 6 && !(bumper.broken && IsWheelOff()); crash++)
         {
             car.Rigid.Teleport(new(crash % 2 == 0 ? -4 : 4, 0, 15), Quaternion.Identity);
             car.Rigid.Velocity = new(0, 0, 22);

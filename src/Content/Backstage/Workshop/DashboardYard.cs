@@ -146,8 +146,7 @@ static class DashboardYard
 
         var gears = Box.Fill.Line(2, 3, 12).Across(5f / columns, 1).WithoutLeft(4);
         var lever = Group("Gear lever", gears, Scrollbar(Box.Fill, handleLength: 0.34f, stops: 3));
-        foreach (var (stop, gear) in "DNR".Index())
-            lever.Holding(Label(Box.Fill.Column(stop, 3, 0), $"{gear}", Theme.Small));
+        foreach (var (stop, gear) in "DNR".Index()) lever.Holding(Label(Box.Fill.Column(stop, 3, 0), $"{gear}", Theme.Small));
         lever.GetInChildren<Slider>(includeInactive: true)!.ValueChanged += value =>
         {
             if (value == 1) DVK_InfoLabel.Instance.ShowInfo("No reverse gear");
@@ -282,7 +281,7 @@ static class DashboardYard
             DVK.SetMobileController(way);
             DVK.Transport(default, Quaternion.Identity);
             await Hold(pedals.gasButton, new(0, 60), 2);
-            float before = car.Transform.EulerAngles.Y;
+            var before = car.Transform.EulerAngles.Y;
             await stage.Step($"steering by {way}", 0);
             await Hold(control(), pull, 1);
             stage.Check(Maths.DeltaAngle(before, car.Transform.EulerAngles.Y) > 5, $"it turns to the right, from {before:0}° to {car.Transform.EulerAngles.Y:0}°");
@@ -294,7 +293,7 @@ static class DashboardYard
         await stage.Step("tilted to the left, on a gradual pedal", 0);
         var phone = yard.FindDeep("Phone")!.RectTransform.CanvasPosition;
         await StageFinger.Drag(phone, phone - new Vector2(80, 0));
-        float straight = car.Transform.EulerAngles.Y;
+        var straight = car.Transform.EulerAngles.Y;
         await Hold(pedals.gradualGasButton, new(0, 150), 2);
         stage.Check(Maths.DeltaAngle(straight, car.Transform.EulerAngles.Y) < -5, "it turns to the left");
         DVK.SetMobileController(DVK_Settings.MobileController.TouchScreen);

@@ -11,7 +11,7 @@ sealed record Dial(Image Face, Transform Needle, Text Reading)
     public static Dial Build(Box box, string unit, int step)
     {
         var middle = Group("Middle", Box.Fill.BottomPart(100).Middle(0, 0));
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
             var (sin, cos) = MathF.SinCos((180 - i * 20) * Maths.Deg2Rad);
             middle.Holding(Label(Box.Fill.Middle(80, 48).Move(cos * Rim, -sin * Rim), $"{i * step}", Theme.Tiny.Sized(24)));

@@ -13,17 +13,14 @@ sealed class FingerDriver : DVK_Core
 
     protected override void Frame()
     {
-        if (DVKSceneManager.ActivePlayerVehicle is not { canControl: true, externalController: false, overrideInputs: false } car)
-            return;
+        if (DVKSceneManager.ActivePlayerVehicle is not { canControl: true, externalController: false, overrideInputs: false } car) return;
 
-        if (car.Transform.Position.Y < EdgeOfTheWorld)
-            car.ResetToStart();
+        if (car.Transform.Position.Y < EdgeOfTheWorld) car.ResetToStart();
         var pedals = DVK_InputManager.Instance.inputs;
         if (Settings.mobileControllerEnabled || (Application.IsDev && pedals is not { throttleInput: 0, brakeInput: 0, steerInput: 0 }))
         {
             // Whoever has touched the gear lever changes gears by himself.
-            if (!car.semiAutomaticGear)
-                GoBackwards(car, pedals.brakeInput > pedals.throttleInput);
+            if (!car.semiAutomaticGear) GoBackwards(car, pedals.brakeInput > pedals.throttleInput);
             return;
         }
 
@@ -32,13 +29,13 @@ sealed class FingerDriver : DVK_Core
         {
             // It rolls on a little, but never backwards.
             car.direction = 1;
-            bool rollsOn = Vector3.Dot(car.Rigid.Velocity, car.Transform.Forward) * 3.6f > 3;
+            var rollsOn = Vector3.Dot(car.Rigid.Velocity, car.Transform.Forward) * 3.6f > 3;
             pedals.brakeInput = rollsOn ? 0.1f : 1;
             return;
         }
 
         var place = Pointer.Position / Canvas.Size;
-        bool backsUp = place.Y < BackingUp;
+        var backsUp = place.Y < BackingUp;
         GoBackwards(car, backsUp);
         pedals.steerInput = Maths.Clamp((place.X - 0.5f) / FullLock, -1, 1);
         (pedals.throttleInput, pedals.brakeInput) = backsUp ? (0, 1) : (1, 0);
@@ -47,7 +44,6 @@ sealed class FingerDriver : DVK_Core
     /// <summary>Until the car is slow enough to turn round, the pedal brakes it.</summary>
     static void GoBackwards(DVK_CarControllerV4 car, bool wanted)
     {
-        if (car.speed < 5)
-            car.direction = wanted ? -1 : 1;
+        if (car.speed < 5) car.direction = wanted ? -1 : 1;
     }
 }

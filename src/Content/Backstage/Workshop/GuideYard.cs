@@ -39,13 +39,13 @@ static class GuideYard
         protected override void Frame()
         {
             var hunter = DVK_SceneManager.Instance.ActivePlayerVehicle?.Transform ?? Transform;
-            float gap = Vector3.Distance(hunter.Position, Transform.Position);
+            var gap = Vector3.Distance(hunter.Position, Transform.Position);
             _gone += Speed * Maths.Clamp((LostAt - gap) / (LostAt - FleesAt), 0, Fastest) * Time.Delta;
-            float left = _gone;
-            for (int i = 0; ; i = (i + 1) % Way.Length)
+            var left = _gone;
+            for (var i = 0; ; i = (i + 1) % Way.Length)
             {
                 var (from, to) = (Way[i], Way[(i + 1) % Way.Length]);
-                float length = Vector3.Distance(from, to);
+                var length = Vector3.Distance(from, to);
                 if (left < length)
                 {
                     Transform.Position = Vector3.Lerp(from, to, left / length);

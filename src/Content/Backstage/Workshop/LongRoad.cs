@@ -42,9 +42,9 @@ static class LongRoad
         var limiter = car.Get<DVK_AdvancedSpeedLimiter>()!;
         var pedals = new DVK_Inputs();
         car.OverrideInputs(pedals);
-        foreach (bool isByForce in (bool[])[true, false])
+        foreach (var isByForce in (bool[])[true, false])
         {
-            string how = isByForce ? "by force" : "by its pedals";
+            var how = isByForce ? "by force" : "by its pedals";
             limiter.useDirectVelocityControl = isByForce;
             (pedals.throttleInput, pedals.brakeInput) = (0, isByForce ? 0 : 0.5f);
             await stage.Step($"nobody wants to go, {how}", 5);

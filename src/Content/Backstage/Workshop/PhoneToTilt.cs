@@ -27,7 +27,7 @@ sealed class PhoneToTilt : Component, IDragHandler
     public void OnDrag(PointerEvent finger)
     {
         var place = SceneObject.RectTransform.CanvasRect;
-        float tilt = Maths.Clamp((finger.Position.X - place.Center.X) * 2 / place.Size.X, -1, 1);
+        var tilt = Maths.Clamp((finger.Position.X - place.Center.X) * 2 / place.Size.X, -1, 1);
         _device.X = MathF.Abs(tilt) < Level ? 0 : tilt;
         Phone.Transform.LocalEulerAngles = new(0, 0, -_device.X * SteepestAngle);
     }

@@ -33,10 +33,9 @@ static class Playground
                 ("Leave it", Theme.Purple, example.DeRegisterPlayer),
                 ("Take it", Theme.Blue, () => GetIn(example)),
                 ("Sliders", Theme.Blue, () => controls.Active ^= true)));
-        for (int row = 0; row < 4; row++)
+        for (var row = 0; row < 4; row++)
         {
-            for (int i = 0; i < 4 - row; i++)
-                yard.Add(Crate(new((i - (3 - row) / 2f) * 1.1f, row, 10)));
+            for (var i = 0; i < 4 - row; i++) yard.Add(Crate(new((i - (3 - row) / 2f) * 1.1f, row, 10)));
         }
         return yard;
     }
@@ -45,8 +44,7 @@ static class Playground
     static void Change(DVK_APIExample example)
     {
         example.DeRegisterPlayer();
-        if (example.currentVehiclePrefab.Lives())
-            example.currentVehiclePrefab.SceneObject.Destroy();
+        if (example.currentVehiclePrefab.Lives()) example.currentVehiclePrefab.SceneObject.Destroy();
         example.Spawn();
     }
 
@@ -73,7 +71,7 @@ static class Playground
         foreach (var wheel in (DVK_WheelCollider[])[car.FrontLeftWheelCollider, car.FrontRightWheelCollider])
         {
             var hub = wheel.wheelModel.LocalPosition;
-            int side = MathF.Sign(hub.X);
+            var side = MathF.Sign(hub.X);
             var bar = new SceneObject("Bar") { Position = new(side * armLength / 2, 0, 0) };
             bar.With(YardShapes.Box(new(armLength, 0.07f, 0.07f), "metal"));
             var arm = buggy.Add(new SceneObject("Arm") { Position = hub - new Vector3(side * armLength, 0, 0), Children = { bar } });
@@ -102,8 +100,7 @@ static class Playground
     {
         var gate = new SceneObject("Gate") { Position = position }
             .With(new Trigger { Size = new(6, 4, 1), Center = new(0, 2, 0) }, new DVK_Teleporter { spawnPoint = exit });
-        foreach (int side in (int[])[-1, 1])
-            gate.Add(YardShapes.Block(new(side * 3.5f, 0, 0), new(0.5f, 4, 0.5f), "gold"));
+        foreach (var side in (int[])[-1, 1]) gate.Add(YardShapes.Block(new(side * 3.5f, 0, 0), new(0.5f, 4, 0.5f), "gold"));
         gate.Add(new SceneObject("Beam") { Position = new(0, 4, 0) }.With(YardShapes.Box(new(7.5f, 0.5f, 0.5f), "gold")));
         return gate;
     }
@@ -156,8 +153,7 @@ static class Playground
 
         protected override void Frame()
         {
-            if (Mixer.color == _mixed)
-                return;
+            if (Mixer.color == _mixed) return;
 
             Dip();
             foreach (var part in DVK_SceneManager.Instance.ActivePlayerVehicle?.SceneObject.GetAllInChildren<MeshRenderer>() ?? [])
@@ -227,7 +223,7 @@ static class Playground
         buggy.Rigid.Teleport(new(9, 1.2f, -22), Rotation.Euler(0, 30, 12));
         var arm = buggy.GetInChildren<DVK_SuspensionArm>()!.Transform;
         await stage.Step("it drops on its springs", 0.35);
-        float hanging = Maths.DeltaAngle(0, arm.LocalEulerAngles.Z);
+        var hanging = Maths.DeltaAngle(0, arm.LocalEulerAngles.Z);
         await Wait.Seconds(1.5);
         stage.Check(MathF.Abs(Maths.DeltaAngle(0, arm.LocalEulerAngles.Z) - hanging) > 5, "the arms turn with the wheels");
         stage.Check(buggy.GetInChildren<DVK_ShadowRotConst>()!.Transform.Forward.Y < -0.99f, "the shade lies flat");
@@ -241,10 +237,8 @@ static class Playground
         float Watch()
         {
             var z = car.Rigid.Position.Z;
-            if (z < -15)
-                fastest = MathF.Max(fastest, car.speed);
-            else if (z < 14)
-                inSwamp = car.speed;
+            if (z < -15) fastest = MathF.Max(fastest, car.speed);
+            else if (z < 14) inSwamp = car.speed;
             return z;
         }
     }

@@ -61,8 +61,8 @@ static class RaceCourse
     static SceneObject Waypoints(Vector3[] way)
     {
         var course = new SceneObject("Course").With(new DVK_AIWaypointsContainer());
-        int perBend = way.Length / 2;
-        foreach (int i in Enumerable.Range(0, way.Length).Where(i => i % perBend % 6 == 0))
+        var perBend = way.Length / 2;
+        foreach (var i in Enumerable.Range(0, way.Length).Where(i => i % perBend % 6 == 0))
             course.Add(new SceneObject($"Waypoint {i}") { Position = way[i] }.With(new DVK_Waypoint { radius = 8, targetSpeed = 60 }));
         return course;
     }
@@ -85,7 +85,7 @@ static class RaceCourse
         WorkshopRows.ShowOrHide(yard.GetInChildren<DVK_AIWaypointsContainer>()!);
         float fastest = 0, fastestInZone = 0, furthestOff = 0;
         await stage.Step("two laps", 0);
-        bool isRound = await Wait.Until(Watch, limitSeconds: 90);
+        var isRound = await Wait.Until(Watch, limitSeconds: 90);
         stage.Check(isRound, $"it gets round twice, not {driver.lap} times");
         stage.Check(fastest > 50 && fastestInZone < 45, $"it brakes in its zones, from {fastest:0} to {fastestInZone:0} km/h");
         stage.Check(furthestOff < 6, $"it keeps to the road, but for {furthestOff:0} m");
@@ -105,7 +105,7 @@ static class RaceCourse
         await stage.Step("nose to the wall", 0);
         car.Rigid.Teleport(new(14 - 0.5f - CarModel.Of(Police).Box.Max.Z - 0.4f, 0, -8), Rotation.Look(Vector3.UnitX));
         stage.Check(await Wait.Until(() => driver.reversingNow, limitSeconds: 6), "it notices that it is stuck");
-        int passed = driver.totalWaypointPassed;
+        var passed = driver.totalWaypointPassed;
         stage.Check(await Wait.Until(() => driver.totalWaypointPassed > passed + 1, limitSeconds: 25), "it backs out and finds its way back");
 
         driver.navigationMode = NavigationMode.ChaseTarget;
@@ -116,7 +116,7 @@ static class RaceCourse
         car.Rigid.Teleport(player.Rigid.Position - new Vector3(0, 0, 60), Quaternion.Identity);
         driver.navigationMode = NavigationMode.FollowTarget;
         await stage.Step("behind the player, politely", 9);
-        float distance = Vector3.Distance(car.Rigid.Position, player.Rigid.Position);
+        var distance = Vector3.Distance(car.Rigid.Position, player.Rigid.Position);
         stage.Check(car.speed < 5 && distance is > 12 and < 45, $"it waits at some distance, not {distance:0} m away at {car.speed:0} km/h");
         driver.navigationMode = NavigationMode.FollowWaypoints;
         rig.SetTarget(player);

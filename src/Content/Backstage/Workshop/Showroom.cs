@@ -43,8 +43,7 @@ static class Showroom
         protected override void Frame()
         {
             Name.Value = CarModel.Types[Choice.selectedIndex].Name;
-            foreach (var thing in Shown)
-                thing.Active = Turntable.IsEnabled;
+            foreach (var thing in Shown) thing.Active = Turntable.IsEnabled;
         }
     }
 
@@ -68,7 +67,7 @@ static class Showroom
         await stage.Step("the car of last time", 3);
         stage.Check(choice.selectedIndex == 3, "it is the one that was chosen last");
 
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             choice.PreviousVehicle();
             await stage.Step($"before it, {choice.Selected.Name}", 1.5);
@@ -104,7 +103,7 @@ static class Showroom
         orbit.target = yard.GetInChildren<DVK_CarControllerV4>()!.Transform;
         stage.Show(Kit.Layer("Drag", Sorting.Screen, Kit.Group("Area", Box.Fill).With(new DVK_UI_ShowroomCameraDrag())));
         await stage.Step("it turns by itself", 2);
-        float before = orbit.orbitX;
+        var before = orbit.orbitX;
         stage.Check(before > 5, "it has turned");
 
         Time.Scale = 0.05f;

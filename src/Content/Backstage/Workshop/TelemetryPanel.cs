@@ -12,7 +12,7 @@ static class TelemetryPanel
     public static SceneObject Build()
     {
         var table = Group("Figures", Box.Fill.Inset(28, 20));
-        for (int line = 0; line < WheelFigures.Length; line++) Cell(line, 0, WheelFigures[line]);
+        for (var line = 0; line < WheelFigures.Length; line++) Cell(line, 0, WheelFigures[line]);
         var panel = Group("Telemetry", Theme.Page.Strip(460, 540), Shape(Box.Fill, new Plate(Theme.RowCorner, Theme.Ink.WithAlpha(0.45f))), table);
         return Layer("Telemetry", Sorting.Screen, panel).With(new DVK_Telemetry
         {

@@ -52,7 +52,7 @@ static class TrailerYard
         }
         foreach (var (x, y) in ((float, float)[])[(-0.42f, 0.62f), (0, 0.62f), (0.42f, 0.62f), (-0.21f, 0.95f), (0.21f, 0.95f)])
             trailer.Add(new SceneObject("Log") { Position = new(x, y, 0) }.With(YardShapes.Box(new(0.34f, 0.34f, 2.4f), "trunk")));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             trailer.Add(new SceneObject("Brake light") { Position = new(side * 0.6f, 0.7f, -1.36f), Angles = CarLamps.Backwards }.With(
                 new Light { Color = Color.Hex(0xff2412), Intensity = 0.8f, Range = 3 },
@@ -124,7 +124,7 @@ static class TrailerYard
         var hitch = truck.Transform.InverseTransformPoint(trailer.Transform.TransformPoint(new(0, HitchHeight, Drawbar)));
         float loosest = 0, wildest = 0;
         await stage.Step("round the bend", 0);
-        for (double end = Time.Now + 14; Time.Now < end; await Wait.PhysicsStep())
+        for (var end = Time.Now + 14; Time.Now < end; await Wait.PhysicsStep())
         {
             var fromMiddle = body.Position with { Y = 0 };
             var outward = fromMiddle.Normalized();
@@ -142,7 +142,7 @@ static class TrailerYard
         truck.direction = -1;
         (pedals.brakeInput, pedals.steerInput) = (0.6f, 1);
         await stage.Step("back round a corner", 6);
-        float fold = Maths.Angle(truck.Transform.Forward, trailer.Transform.Forward);
+        var fold = Maths.Angle(truck.Transform.Forward, trailer.Transform.Forward);
         stage.Check(fold < 85, $"the trailer folds no further than its joint allows, not {fold:0} degrees");
         truck.direction = 1;
         (pedals.brakeInput, pedals.steerInput, pedals.throttleInput) = (0, 0, 0.6f);

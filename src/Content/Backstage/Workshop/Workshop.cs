@@ -30,8 +30,7 @@ static class Workshop
 
     static void ReadFiles()
     {
-        foreach (var type in CarModel.Types)
-            CarModel.Of(type).ReadFiles();
+        foreach (var type in CarModel.Types) CarModel.Of(type).ReadFiles();
     }
 
     static SceneObject Menu()
@@ -41,7 +40,7 @@ static class Workshop
         var back = Kit.IconButton(CornerButton, "back", Theme.Blue);
         var menu = new DVK_AIO { levels = levels, back = back.SceneObject, slider = bar };
         back.Clicked += () => menu.ToggleMenu(levels);
-        for (int i = 0; i < Yards.Length; i++)
+        for (var i = 0; i < Yards.Length; i++)
         {
             var (name, icon, _) = Yards[i];
             var card = Kit.ChoiceCard(Box.Fill.Strip(330 + i / 2 * 284, 258, width: 960).Column(i % 2, 2, 20), icon, name);
@@ -57,8 +56,7 @@ static class Workshop
         async Task Open(string name)
         {
             menu.LoadLevel(name);
-            if (await Wait.Until(() => Scene.Active.Name == name, limitSeconds: 20, menu.Lifetime))
-                menu.ToggleMenu(back.SceneObject);
+            if (await Wait.Until(() => Scene.Active.Name == name, limitSeconds: 20, menu.Lifetime)) menu.ToggleMenu(back.SceneObject);
         }
     }
 

@@ -44,7 +44,7 @@ static class WorkshopRows
 
     static DevRow Array<T>(string kind, Func<string, IEnumerable<T>> read, Action<string> store)
     {
-        string key = $"Workshop{kind}";
+        var key = $"Workshop{kind}";
         return new(kind, Shown,
             new("store", () => store(key)),
             new("log kind", () => ShowArrayType(key)),
@@ -53,12 +53,10 @@ static class WorkshopRows
 
         string Shown()
         {
-            if (!Preferences.HasKey(key))
-                return "none";
+            if (!Preferences.HasKey(key)) return "none";
 
-            string stored = $"{key} {Preferences.GetString(key)}";
-            if (!WhatWasRead.TryGetValue(stored, out var values))
-                WhatWasRead[stored] = values = string.Join(", ", read(key));
+            var stored = $"{key} {Preferences.GetString(key)}";
+            if (!WhatWasRead.TryGetValue(stored, out var values)) WhatWasRead[stored] = values = string.Join(", ", read(key));
             return values.Length > 0 ? values : "empty";
         }
     }

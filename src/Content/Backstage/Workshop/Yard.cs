@@ -9,8 +9,7 @@ static class Yard
         var yard = new SceneObject(name).With(new FingerDriver());
         yard.Add(YardShapes.Ground(size));
         yard.Add(ChaseCamera());
-        foreach (var thing in content)
-            yard.Add(thing);
+        foreach (var thing in content) yard.Add(thing);
         return yard;
     }
 
@@ -32,7 +31,7 @@ static class Yard
     public static SceneObject Panel(string hint, params ReadOnlySpan<(string Words, Paint Paint, Action Press)> buttons)
     {
         var panel = Kit.AtBottom(Kit.Label(Box.Fill.Strip(1640, 60, width: 960), hint, Theme.Small));
-        for (int i = 0; i < buttons.Length; i++)
+        for (var i = 0; i < buttons.Length; i++)
         {
             var (words, paint, press) = buttons[i];
             var button = Kit.Button(Theme.BottomBar.Across((float)i / buttons.Length, (i + 1f) / buttons.Length).Inset(8, 0), words, paint);
@@ -62,7 +61,7 @@ static class Yard
     public static SceneObject Mirror(SceneObject car)
     {
         var camera = new Camera { FieldOfView = 32, FarClip = 200 };
-        float rear = car.GetAllInChildren<MeshRenderer>().Min(shown => shown.Mesh!.Bounds.Min.Z);
+        var rear = car.GetAllInChildren<MeshRenderer>().Min(shown => shown.Mesh!.Bounds.Min.Z);
         car.Add(new SceneObject("Mirror") { Position = new(0, 1.6f, rear), Angles = new(12, 180, 0) }).With(camera, new DVK_Mirror());
         return Monitor(camera, 500, 190);
     }

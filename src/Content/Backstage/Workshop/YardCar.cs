@@ -59,8 +59,7 @@ sealed class YardCar : DVK_Core
     void Hang(CustomizationType slot, DVK_DetachablePart.DetachablePartType type)
     {
         var parts = SceneObject.Require<CarModificationLoader>().CustomizationController.Handlers[slot] as PartCustomizationHandler;
-        if (parts?.GetInstances() is not [var part, ..])
-            return;
+        if (parts?.GetInstances() is not [var part, ..]) return;
 
         var size = DVK_GetBounds.GetBounds(part.Transform).Size;
         var mount = new SceneObject($"{type}") { Layer = Layers.DetachablePart };

@@ -15,9 +15,9 @@ static class YardShapes
     public static SceneObject Ground(Vector2 size)
     {
         List<(string, Vector3[])> faces = [];
-        for (float x = -size.X / 2; x < size.X / 2; x += LongestFace)
+        for (var x = -size.X / 2; x < size.X / 2; x += LongestFace)
         {
-            for (float z = -size.Y / 2; z < size.Y / 2; z += LongestFace)
+            for (var z = -size.Y / 2; z < size.Y / 2; z += LongestFace)
             {
                 var (right, far) = (x + LongestFace, z + LongestFace);
                 faces.Add(("grass", [new(x, 0, z), new(x, 0, far), new(right, 0, far), new(right, 0, z)]));
@@ -71,7 +71,7 @@ static class YardShapes
         [
             .. Enumerable.Range(0, 2 * (perBend + 1)).Select(i =>
             {
-                int side = i <= perBend ? 1 : -1;
+                var side = i <= perBend ? 1 : -1;
                 var (sin, cos) = MathF.SinCos(MathF.PI * (i % (perBend + 1)) / perBend);
                 return new Vector3(side * (straight / 2 + radius * sin), 0, side * radius * cos);
             }),
@@ -83,7 +83,7 @@ static class YardShapes
         List<Vector3> steps = [way[0]];
         foreach (var (from, to) in way.Zip(way.Skip(1)))
         {
-            int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / LongestFace);
+            var count = (int)MathF.Ceiling(Vector3.Distance(from, to) / LongestFace);
             steps.AddRange(Enumerable.Range(1, count).Select(i => Vector3.Lerp(from, to, (float)i / count)));
         }
         return steps;
@@ -92,9 +92,8 @@ static class YardShapes
     static MeshRenderer Ribbon(IReadOnlyList<Vector3> corners, string slot, float from, float to, bool isRound)
     {
         var way = InShortSteps(isRound ? [.. corners, corners[0]] : corners);
-        if (isRound)
-            way.RemoveAt(way.Count - 1);
-        int last = way.Count - 1;
+        if (isRound) way.RemoveAt(way.Count - 1);
+        var last = way.Count - 1;
         (Vector3 Left, Vector3 Right) Across(int i)
         {
             var before = way[i > 0 ? i - 1 : isRound ? last : 0];
@@ -104,7 +103,7 @@ static class YardShapes
         }
 
         List<(string, Vector3[])> faces = [];
-        for (int i = 0; i < (isRound ? way.Count : last); i++)
+        for (var i = 0; i < (isRound ? way.Count : last); i++)
         {
             var (here, next) = (Across(i), Across((i + 1) % way.Count));
             faces.Add((slot, [here.Left, next.Left, next.Right, here.Right]));
@@ -123,10 +122,9 @@ static class YardShapes
         foreach (var (slot, corners) in faces)
         {
             var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Normalized();
-            bool looksIn = Vector3.Dot(normal, corners[0] - middle) < 0;
-            int first = vertices.Count;
-            foreach (var corner in corners)
-                vertices.Add(new(corner, looksIn ? -normal : normal, OpenAndSunlit, palette.SlotOf(slot)));
+            var looksIn = Vector3.Dot(normal, corners[0] - middle) < 0;
+            var first = vertices.Count;
+            foreach (var corner in corners) vertices.Add(new(corner, looksIn ? -normal : normal, OpenAndSunlit, palette.SlotOf(slot)));
             indices.AddRange(looksIn
                 ? [first, first + 2, first + 1, first, first + 3, first + 2]
                 : [first, first + 1, first + 2, first, first + 2, first + 3]);

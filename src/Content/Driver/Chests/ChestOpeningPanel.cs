@@ -122,7 +122,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         float top = ContentPanel.AnchoredPosition.Y, height = ScrollView.RectTransform.Rect.Size.Y;
         foreach (var (index, card) in _spawnedItems.Index())
         {
-            float y = index / _columns * Cell.Y - top;
+            var y = index / _columns * Cell.Y - top;
             card.SceneObject.Active = y > -Cell.Y && y < height;
         }
     }
@@ -175,7 +175,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
     static HashSet<int> GetCardEffectIndicesFromBatches(List<int> counts, List<bool> extras)
     {
         HashSet<int> cards = [];
-        int first = 0;
+        var first = 0;
         foreach (var (count, hasExtra) in counts.Zip(extras))
         {
             if (hasExtra && count > 0) cards.Add(first + Chance.Range(0, count));
@@ -238,9 +238,9 @@ sealed class ChestOpeningPanel : Component, IInitializable
     Box PlaceOf(int index)
     {
         int row = index / _columns, cardsInRow = Math.Min(_columns, _baseItems.Count - row * _columns);
-        float x = (index % _columns - (cardsInRow - 1) / 2f) * Cell.X;
+        var x = (index % _columns - (cardsInRow - 1) / 2f) * Cell.X;
         var place = Box.Fill.Spot(0.5f, 0, Cell.X - 22, Cell.Y - 36).Move(x, (row + 0.5f) * Cell.Y + 4);
-        int free = Math.Max(0, Rows - (_baseItems.Count + _columns - 1) / _columns);
+        var free = Math.Max(0, Rows - (_baseItems.Count + _columns - 1) / _columns);
         return place.OnWide(place.Move(0, free * Cell.Y / 2));
     }
 

@@ -80,8 +80,8 @@ sealed class InventoryChestOpenButton : Component
 
     void UpdateVisuals()
     {
-        int count = InventoryEventManager.GetQueuedChestCount?.Invoke() ?? 0;
-        int landed = _flying.Landed(count, DriverChestReward.Kinds);
+        var count = InventoryEventManager.GetQueuedChestCount?.Invoke() ?? 0;
+        var landed = _flying.Landed(count, DriverChestReward.Kinds);
         if (!_blockDisplayUpdate)
         {
             ChestCountText.Value = landed == 0 ? "" : $"x{landed}";

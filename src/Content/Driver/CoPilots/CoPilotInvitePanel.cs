@@ -73,7 +73,7 @@ sealed class CoPilotInvitePanel : DriverPanel
     void UpdateVisuals()
     {
         if (!_isPanelOpen) return;
-        bool isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
+        var isReady = InventoryEventManager.IsCoPilotReadyToInvite?.Invoke() ?? false;
         CoPilotsHolder.Active = Heading.SceneObject.Active = isReady;
         CooldownPanel.Active = !isReady;
         Popup.Panel.RectTransform.Place(isReady ? Invitation : Cooldown);
@@ -129,7 +129,7 @@ static class CoPilotEquipedItemDisplay
     {
         if (item is not null && InventoryEventManager.GetBaseItem!(item) is { } definition)
             return ItemTile(box, DriverBindings.LookOf(definition.Tier), ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType)!, $"{item.Level}");
-        bool isOpen = InventoryEventManager.IsTabUnlocked!(tab);
+        var isOpen = InventoryEventManager.IsTabUnlocked!(tab);
         return Shape(box, new Plate(24, Theme.Grey.Face), isOpen ? null : Icon(Box.Fill.Inset(22), "lock"));
     }
 }

@@ -30,7 +30,7 @@ public sealed class CarTierPart : Component
         _levelData = levelData;
         LevelID = _levelDatabase.GetLevelIDOfLevelData(levelData);
         IsSelected = levelData == _levelDatabase.GetCurrentLevelData();
-        bool isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
+        var isUnlocked = _levelDatabase.IsLevelUnlocked(LevelID);
         Card.State = IsSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
         Card.Label.Value = NameOf(levelData, isUnlocked);
 

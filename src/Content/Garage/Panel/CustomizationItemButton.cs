@@ -73,7 +73,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
         var look = Look;
         if (isSelected) ClearNotification(look);
         Card.New.Active = look.NotificationEnabled(Item);
-        bool isLocked = !look.IsUnlocked(Item);
+        var isLocked = !look.IsUnlocked(Item);
         Card.State = isSelected ? ControlState.Selected : isLocked ? ControlState.Locked : ControlState.Normal;
         LockedObject.SceneObject.Active = isLocked && isSelected;
     }

@@ -45,8 +45,8 @@ public sealed class CustomizationPanelItemContent : Component
 
     public void FillContent(CustomizationType customizationType, TuningItem? connectedTuningItem)
     {
-        bool isTest = _carModification.TestCustomization();
-        bool isLocked = !isTest && connectedTuningItem is { UnlockTab: true } step && !_carModification.IsTuningCompleted(step.ID);
+        var isTest = _carModification.TestCustomization();
+        var isLocked = !isTest && connectedTuningItem is { UnlockTab: true } step && !_carModification.IsTuningCompleted(step.ID);
         LockedLabel.SceneObject.Active = isLocked;
 
         var level = _carModification.GetCurrentLevelData()!;

@@ -95,10 +95,8 @@ public sealed class GarageScreenController_B : GarageCarScreen
         Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
         LockPanel.Active = isLocked;
         DriveButton.Interactable = true;
-        if (driven != level)
-            DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));
-        else
-            DriveText.Term = "Garage/Drive";
+        if (driven != level) DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));
+        else DriveText.Term = "Garage/Drive";
     }
 
     /// <summary>The mountain of the car on show, among whose cars the arrows go round.</summary>

@@ -28,7 +28,7 @@ public sealed class GarageScreenController_Customer : GarageCarScreen
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
         var (income, speed) = (_levelSettingsProvider.GetIncome(), _levelSettingsProvider.GetTopSpeed());
-        string unit = Localization.Translate(Units.SpeedTerm(_isMph.Value));
+        var unit = Localization.Translate(Units.SpeedTerm(_isMph.Value));
         Acceleration.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPH(income) : income)} {unit}";
         TopSpeed.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPHRounded(speed) : speed)} {unit}";
         Stamina.Value.Value = Units.Write(_levelSettingsProvider.GetStamina(), "Generic/SecondAbr", "0.0");

@@ -24,13 +24,12 @@ public sealed class BarFill : Image
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        float share = Maths.Clamp01(FillAmount);
+        var share = Maths.Clamp01(FillAmount);
         if (Glides && _shown is { } before && before < share)
             share = Maths.Lerp(before, share, Maths.Approach(4 / Motion.BarFillSeconds, Time.UnscaledDelta));
         _shown = share;
-        if (share < 0.001f && Lead == 0)
-            return;
-        float height = rect.Height;
+        if (share < 0.001f && Lead == 0) return;
+        var height = rect.Height;
         var length = IsMeasured ? MathF.Max(height, rect.Width * share) : float.Lerp(MathF.Max(height, Lead), rect.Width, share);
         var fill = rect with { Max = new(rect.Min.X + length, rect.Max.Y) };
         var shine = new Rect(fill.Min + new Vector2(0.3f, 0.6f) * height, fill.Max - new Vector2(0.3f, 0.14f) * height);

@@ -8,12 +8,11 @@ public sealed class CarImage : Image
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        if (Sprite is not Picture picture)
-            return;
-        float width = MathF.Min(rect.Width, rect.Height * picture.Aspect);
-        float height = width / picture.Aspect;
+        if (Sprite is not Picture picture) return;
+        var width = MathF.Min(rect.Width, rect.Height * picture.Aspect);
+        var height = width / picture.Aspect;
         var floor = new Vector2(rect.Center.X, rect.Min.Y);
-        bool isSide = picture.Name.EndsWith("_side", StringComparison.Ordinal);
+        var isSide = picture.Name.EndsWith("_side", StringComparison.Ordinal);
         var shadowLift = new Vector2(0, width * (isSide ? 0.04f : 0.135f));
         var shadowSize = width * new Vector2(0.84f, isSide ? 0.05f : 0.16f);
         painter.Draw(isSide ? Straight : Leaning, Rect.Around(floor + shadowLift, shadowSize), Color.White.WithAlpha(Alpha));

@@ -24,7 +24,7 @@ public sealed class Solid : Graphic, ILayoutPart
 
     public void Arrange()
     {
-        float seconds = (Time.FrameCount - _movedInFrame) * Time.UnscaledDelta;
+        var seconds = (Time.FrameCount - _movedInFrame) * Time.UnscaledDelta;
         _movedInFrame = Time.FrameCount;
         _sunk = Maths.MoveTowards(_sunk, IsPressed ? 1 : 0, seconds / (IsPressed ? Motion.PressSeconds : 2 * Motion.PressSeconds));
         Face.RectTransform.AnchoredPosition = new(0, Lip / 2 - Sink);
@@ -32,10 +32,8 @@ public sealed class Solid : Graphic, ILayoutPart
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        if (_shape?.Paint != Colors || _shape.Sink != Sink)
-            _shape = new SolidShape(Colors, Corner, Lip, Sink);
-        if (Glows)
-            painter.Draw(_glow ??= new GlowShape(Corner), rect with { Max = rect.Max - new Vector2(0, Sink) }, Color);
+        if (_shape?.Paint != Colors || _shape.Sink != Sink) _shape = new SolidShape(Colors, Corner, Lip, Sink);
+        if (Glows) painter.Draw(_glow ??= new GlowShape(Corner), rect with { Max = rect.Max - new Vector2(0, Sink) }, Color);
         painter.Draw(_shape, rect, Color);
         if (IsLit && Sink == 0)
         {

@@ -15,8 +15,8 @@ public sealed class StepsFill : Image
     {
         painter.Draw(Groove, rect, Color.White);
         var inside = rect.Grow(-Gap);
-        float pitch = (inside.Width + Gap) / Count;
-        for (int i = 0; i < Count; i++)
+        var pitch = (inside.Width + Gap) / Count;
+        for (var i = 0; i < Count; i++)
         {
             var corner = inside.Min + new Vector2(i * pitch, 0);
             var tint = i < MathF.Round(FillAmount * Count)

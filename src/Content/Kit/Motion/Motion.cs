@@ -24,7 +24,7 @@ public static class Motion
     {
         get
         {
-            float share = (float)(Time.Unscaled % HopEverySeconds) / HopSeconds;
+            var share = (float)(Time.Unscaled % HopEverySeconds) / HopSeconds;
             return share < 1 ? HopHeight * MathF.Sin(share * MathF.PI) : 0;
         }
     }

@@ -10,7 +10,7 @@ public sealed class PopUp : Component, ILayoutPart
 
     public void Measure()
     {
-        float share = (float)(Time.Unscaled - _enabledAt - Step * (SceneObject.SiblingIndex + 1)) / Seconds;
+        var share = (float)(Time.Unscaled - _enabledAt - Step * (SceneObject.SiblingIndex + 1)) / Seconds;
         Transform.LocalScale = new(share <= 0 ? 0 : float.Lerp(0.6f, 1, Ease.OutBack.At(share)));
     }
 

@@ -11,11 +11,9 @@ public sealed class Rise : Component, ILayoutPart
 
     public void Arrange()
     {
-        if (GetInParents<CanvasGroup>() is { Alpha: 0 })
-            _hiddenInFrame = Time.FrameCount;
-        else if (_hiddenInFrame + 1 == Time.FrameCount)
-            _shownAt = Time.Unscaled;
-        float share = (float)Math.Min(1, (Time.Unscaled - _shownAt) / Seconds);
+        if (GetInParents<CanvasGroup>() is { Alpha: 0 }) _hiddenInFrame = Time.FrameCount;
+        else if (_hiddenInFrame + 1 == Time.FrameCount) _shownAt = Time.Unscaled;
+        var share = (float)Math.Min(1, (Time.Unscaled - _shownAt) / Seconds);
         this.RectTransform.AnchoredPosition = new(0, -Depth * (1 - Ease.OutCubic.At(share)));
     }
 }

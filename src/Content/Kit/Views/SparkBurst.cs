@@ -21,7 +21,7 @@ sealed class SparkBurst : Component, ILayoutPart
 
     public void Measure()
     {
-        float time = (float)Math.Min(Seconds, Time.Unscaled - _startedAt);
+        var time = (float)Math.Min(Seconds, Time.Unscaled - _startedAt);
         foreach (var (spark, speed, spin) in _sparks)
         {
             spark.IsEnabled = time < Seconds;
@@ -33,7 +33,7 @@ sealed class SparkBurst : Component, ILayoutPart
 
     protected override void Created()
     {
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             // The golden angle spreads them without dice: what is seen must not move the game's own.
             var (sin, cos) = MathF.SinCos(i * 2.39996f);

@@ -14,7 +14,7 @@ static class CarLightStage
         track.View = new(-6, 1.8f, -2);
         var lights = track.Car.GetInChildren<CarLightProps>()!;
 
-        foreach (bool isNight in (bool[])[false, true])
+        foreach (var isNight in (bool[])[false, true])
         {
             Atmosphere.Current = Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight).Lighting.Atmosphere;
             await Show(isReverse: false, isNight);

@@ -25,7 +25,7 @@ static class RewardStages
         await stage.Step("it pays", seconds: 2);
         stage.Check(EventManager.GetSoftCurrency() == milestone.Income, "the money is there");
 
-        float pickUp = (float)stage.Get<CrestwayData>().RoadRewards[0].Distance;
+        var pickUp = (float)stage.Get<CrestwayData>().RoadRewards[0].Distance;
         await FlyTo(pickUp - 4, "a pick-up");
         furthest.Value = pickUp;
         await stage.Step("it is taken");

@@ -37,7 +37,7 @@ static class WaterStage
     static Texture Waves()
     {
         var pixels = new byte[Pixels * Pixels * 4];
-        for (int i = 0; i < Pixels * Pixels; i++)
+        for (var i = 0; i < Pixels * Pixels; i++)
         {
             var at = new Vector2(i % Pixels, i / Pixels) * MathF.Tau / Pixels;
             var height = MathF.Sin(at.X + 1.3f * MathF.Sin(at.Y)) + MathF.Sin(2 * at.Y + 1.1f * MathF.Sin(at.X + at.Y));

@@ -49,7 +49,7 @@ static class RaceUiStages
     [Stage("MapOrHillBar")]
     static async Task MapOrHillBar(Stage stage)
     {
-        foreach (bool isRace in (bool[])[false, true])
+        foreach (var isRace in (bool[])[false, true])
         {
             EventManager.RaceModeLoaded = isRace;
             var (bar, map) = (HillBar.Build(Theme.Hud.Strip(114, 138)), RaceMap.Build(Theme.Page.Strip(114, 250)));
@@ -63,8 +63,7 @@ static class RaceUiStages
             await stage.Step(isRace ? "made in a race" : "made on the road", 2);
             stage.Check((bar.Active, map.Active) == (!isRace, isRace), "only one of them shows the way");
             stage.Check(!quest.RectTransform.CanvasRect.Overlaps((isRace ? map : bar).RectTransform.CanvasRect), "the quest lies clear of it");
-            if (!isRace)
-                screen.Destroy();
+            if (!isRace) screen.Destroy();
         }
     }
 
@@ -73,7 +72,7 @@ static class RaceUiStages
     {
         stage.Show(Kit.Layer("Race", Sorting.Hud, Kit.MenuBackground(Theme.PopupBlue), CountdownView.Build()));
         var counter = UIDragCounter.Instance!;
-        bool hasStarted = false;
+        var hasStarted = false;
         var count = counter.RunCountdownUntilRaceStartAsync(default, () => hasStarted = true);
         await stage.Step("3", 1.2);
         await stage.Step("2", 1);

@@ -58,8 +58,7 @@ static class Gauges
             Box.Fill, new Plate(Theme.Round, new(Theme.Grey.Bottom, Theme.Grey.Lip)), Icon(Box.Fill.Middle(62, 62), "drive_4"));
         var row = Group("Columns", Box.Fill.Inset(7), Group("Stamina", Box.Fill, [.. trails, fill]), penalty, fourWheels)
             .With(new HorizontalLayout());
-        foreach (var column in row.Children)
-            column.Add(new LayoutElement());
+        foreach (var column in row.Children) column.Add(new LayoutElement());
 
         var bolt = Icon(Box.Fill.Spot(0, 0.5f, 128, 128).Move(4, 0), "stamina");
         bolt.SceneObject.Add(new Restyle(() => bolt.Turned(8 * Maths.InverseLerp(0.75f, 1, fill.FillAmount) * Motion.Wave(0.14f))));

@@ -83,7 +83,7 @@ static class HillBar
         var stone = Shape(Box.Sized(58, 58), WaitingStone, icon, tick).Named("Mark");
         stone.SceneObject.Add(new Restyle(() =>
         {
-            bool isTaken = progress.FillAmount >= stone.Get<TelemetryMark_B>()!.Share;
+            var isTaken = progress.FillAmount >= stone.Get<TelemetryMark_B>()!.Share;
             stone.Sprite = isTaken ? TakenStone : WaitingStone;
             tick.IsEnabled = isTaken;
             icon.IsEnabled = !isTaken;

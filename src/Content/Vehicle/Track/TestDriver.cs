@@ -42,8 +42,7 @@ public sealed class TestDriver : DVK_Core
 
     protected override void PhysicsStep()
     {
-        foreach (var wheel in CarController.AllWheelColliders)
-            wheel.canPower = wheel.IsFront || FourWheelDrive;
+        foreach (var wheel in CarController.AllWheelColliders) wheel.canPower = wheel.IsFront || FourWheelDrive;
         HillClimbPacingCore.ApplyPowerToVehicle(CarController, Power, FourWheelDrive ? CarPresets.FourWheelDrive : CarPresets.FrontDrive);
     }
 

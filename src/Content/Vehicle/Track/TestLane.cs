@@ -54,8 +54,7 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     public SceneObject Build()
     {
         var palette = new Palette(Slots);
-        foreach (var (slot, colour) in Slots.Zip(Colours))
-            palette[slot] = Color.Hex(colour);
+        foreach (var (slot, colour) in Slots.Zip(Colours)) palette[slot] = Color.Hex(colour);
 
         var material = new Material(Name, Shading.Scenery) { Palette = palette };
         return new(Name) { Children = { Half(0, material, isGravel: false), Half(-HalfWidth, material, HasGravel) } };
@@ -78,11 +77,11 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
         Vector3 At(float x, float z) => new Vector3(x, Height(x, z), z) - corner;
 
         List<Vertex> corners = [];
-        for (int x = -RunOff; x < Length; x++)
+        for (var x = -RunOff; x < Length; x++)
         {
-            for (int z = fromZ; z < fromZ + HalfWidth; z += 2)
+            for (var z = fromZ; z < fromZ + HalfWidth; z += 2)
             {
-                int slot = SlotAt(x, z + 1, isGravel);
+                var slot = SlotAt(x, z + 1, isGravel);
                 AddTriangle(corners, slot, At(x, z), At(x, z + 2), At(x + 1, z));
                 AddTriangle(corners, slot, At(x + 1, z), At(x, z + 2), At(x + 1, z + 2));
             }
@@ -100,11 +99,11 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     Terrain Paint(int fromZ)
     {
         var weights = new float[HalfWidth / 2, Length + RunOff, 3];
-        for (int row = 0; row < HalfWidth / 2; row++)
+        for (var row = 0; row < HalfWidth / 2; row++)
         {
-            for (int column = 0; column < Length + RunOff; column++)
+            for (var column = 0; column < Length + RunOff; column++)
             {
-                int layer = SlotAt(column - RunOff, fromZ + 2 * row + 1, isGravel: false) switch { Gravel => 1, Nails => 2, _ => 0 };
+                var layer = SlotAt(column - RunOff, fromZ + 2 * row + 1, isGravel: false) switch { Gravel => 1, Nails => 2, _ => 0 };
                 weights[row, column, layer] = 1;
             }
         }
@@ -113,14 +112,10 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
 
     int SlotAt(int x, int z, bool isGravel)
     {
-        if (IsPainted && x >= FirstNails && x < FirstNails + 2)
-            return Nails;
-        if (IsPainted && MathF.Sin(x * 0.4f) * MathF.Cos(z * 0.5f) > 0.3f)
-            return Gravel;
-        if (Math.Abs(z) > RoadHalfWidth)
-            return Grass;
-        if (isGravel)
-            return Gravel;
+        if (IsPainted && x >= FirstNails && x < FirstNails + 2) return Nails;
+        if (IsPainted && MathF.Sin(x * 0.4f) * MathF.Cos(z * 0.5f) > 0.3f) return Gravel;
+        if (Math.Abs(z) > RoadHalfWidth) return Grass;
+        if (isGravel) return Gravel;
         return (x + RunOff) / StripeLength % 2 == 0 ? Road : Stripe;
     }
 
@@ -128,7 +123,6 @@ public sealed record TestLane(string Name, int Length, Func<float, float, float>
     {
         var normal = Vector3.Cross(points[1] - points[0], points[2] - points[0]).Normalized();
         var openAndSunlit = new Color(0, 1, 1, 0);
-        foreach (var point in points)
-            corners.Add(new Vertex(point, normal, openAndSunlit, slot));
+        foreach (var point in points) corners.Add(new Vertex(point, normal, openAndSunlit, slot));
     }
 }

@@ -72,16 +72,12 @@ sealed class TestTrack : Component
     protected override void Frame()
     {
         _throttleHeld.Value = Driver.Holds == true;
-        if (!IsFree)
-            return;
+        if (!IsFree) return;
 
         DriveByHand();
-        if (Keyboard.Pressed(Key.N))
-            Set(_carType, After(_lane, Lanes), Driver.Power);
-        else if (Keyboard.Pressed(Key.C))
-            Set(After(_carType, [.. CarModel.Types]), _lane, Driver.Power);
-        else if (Driver.Position.Y < _lane.Height(Driver.Position.X, Driver.Position.Z) - 10)
-            _lane.Place(Car.Rigid);
+        if (Keyboard.Pressed(Key.N)) Set(_carType, After(_lane, Lanes), Driver.Power);
+        else if (Keyboard.Pressed(Key.C)) Set(After(_carType, [.. CarModel.Types]), _lane, Driver.Power);
+        else if (Driver.Position.Y < _lane.Height(Driver.Position.X, Driver.Position.Z) - 10) _lane.Place(Car.Rigid);
     }
 
     protected override void LateFrame()
@@ -102,17 +98,12 @@ sealed class TestTrack : Component
     {
         Driver.Holds = Pointer.IsDown;
         Driver.Steer = null;
-        if (Keyboard.Held(Key.Left))
-            Driver.Steer = -1;
-        else if (Keyboard.Held(Key.Right))
-            Driver.Steer = 1;
+        if (Keyboard.Held(Key.Left)) Driver.Steer = -1;
+        else if (Keyboard.Held(Key.Right)) Driver.Steer = 1;
 
-        if (Keyboard.Pressed(Key.Up))
-            Driver.Power = MathF.Min(Driver.Power + 1, 10);
-        if (Keyboard.Pressed(Key.Down))
-            Driver.Power = MathF.Max(Driver.Power - 1, -10);
-        if (Keyboard.Pressed(Key.F))
-            Driver.FourWheelDrive = !Driver.FourWheelDrive;
+        if (Keyboard.Pressed(Key.Up)) Driver.Power = MathF.Min(Driver.Power + 1, 10);
+        if (Keyboard.Pressed(Key.Down)) Driver.Power = MathF.Max(Driver.Power - 1, -10);
+        if (Keyboard.Pressed(Key.F)) Driver.FourWheelDrive = !Driver.FourWheelDrive;
     }
 
     static string SlipOf(DVK_WheelCollider wheel) =>

@@ -35,7 +35,7 @@ static class VehicleStages
         var track = TestTrack.Open(stage);
         track.View = new(7, 1.6f, -8);
         track.Set(CarType.PS_001, TestLane.Flat, power: 0);
-        foreach (int steer in (int[])[-1, 1])
+        foreach (var steer in (int[])[-1, 1])
         {
             track.Driver.Steer = steer;
             await stage.Step("Full lock", seconds: 1.5);

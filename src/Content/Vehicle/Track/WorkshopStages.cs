@@ -62,8 +62,7 @@ static class WorkshopStages
         track.Set(CarType.PS_009, TestLane.Flat, power: 0);
         var rival = TestDriver.In(CarTemplates.Rival(CarType.PS_001), TestLane.Flat, z: -5);
         var (own, others) = (track.Car.Get<VehicleEngineSound>()!, rival.CarController.Get<VehicleEngineSound>()!);
-        foreach (var car in (DVK_CarControllerV4[])[track.Car, rival.CarController])
-            car.NGear = true;
+        foreach (var car in (DVK_CarControllerV4[])[track.Car, rival.CarController]) car.NGear = true;
 
         await stage.Step("Both idle", seconds: 2);
         track.Driver.Holds = true;
@@ -83,7 +82,7 @@ static class WorkshopStages
         rivals.Volume = 0;
         await stage.Step("Rivals are muted", seconds: 1.5);
         rivals.Volume = 1;
-        for (float master = own.masterVolume; master > 0; master -= 0.005f)
+        for (var master = own.masterVolume; master > 0; master -= 0.005f)
         {
             own.masterVolume = others.masterVolume = master;
             await stage.Step("The master volume fades", seconds: 0.15);
@@ -118,7 +117,7 @@ static class WorkshopStages
         SceneObject Replace(SceneObject old, SceneObject fresh)
         {
             old.Active = false;
-            bool isOnTheRight = old.Transform.LocalPosition.X > 0;
+            var isOnTheRight = old.Transform.LocalPosition.X > 0;
             fresh.Transform.LocalEulerAngles = new(0, isOnTheRight ? 180 : 0, 0);
             var hub = old.Transform.LocalPosition with { Y = CarModel.Of(wheelsOf).Wheels[0].Radius };
             return visual.Root.Add(new SceneObject(old.Name) { Position = hub, Children = { fresh } });

@@ -36,10 +36,8 @@ public abstract class Collider : Component
     protected override void Enabled()
     {
         Rigidbody = IsTrigger ? null : GetInParents<Rigidbody>();
-        if (Rigidbody is null)
-            Physics.World.Add(this);
-        else
-            Rigidbody.Attach(this);
+        if (Rigidbody is null) Physics.World.Add(this);
+        else Rigidbody.Attach(this);
     }
 
     protected override void Disabled()
@@ -61,12 +59,10 @@ public abstract class Collider : Component
     internal void Place()
     {
         var (position, rotation) = (Transform.Position, Transform.Rotation);
-        if (_scenery is not null && position == _placedAt && rotation == _placedRotation)
-            return;
+        if (_scenery is not null && position == _placedAt && rotation == _placedRotation) return;
 
         (_placedAt, _placedRotation) = (position, rotation);
-        if (_scenery is null)
-            (_scenery, _missingShapes) = (CreateSceneryBody(), CreateShapes().GetEnumerator());
+        if (_scenery is null) (_scenery, _missingShapes) = (CreateSceneryBody(), CreateShapes().GetEnumerator());
         _scenery.Position = position;
         _scenery.Orientation = rotation;
     }
@@ -76,10 +72,8 @@ public abstract class Collider : Component
     {
         for (; shapes > 0 && _missingShapes is not null; shapes--)
         {
-            if (_missingShapes.MoveNext())
-                _scenery!.AddShape(_missingShapes.Current, MassInertiaUpdateMode.Preserve);
-            else
-                _missingShapes = null;
+            if (_missingShapes.MoveNext()) _scenery!.AddShape(_missingShapes.Current, MassInertiaUpdateMode.Preserve);
+            else _missingShapes = null;
         }
     }
 

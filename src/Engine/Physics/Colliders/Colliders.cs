@@ -37,7 +37,7 @@ public sealed class SphereCollider : Collider
     internal override IEnumerable<RigidBodyShape> CreateShapes()
     {
         var scale = Vector3.Abs(Transform.WorldScale);
-        float radius = Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        var radius = Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
         return [new TransformedShape(new SphereShape(MathF.Max(radius, 0.001f)), Center * Transform.WorldScale)];
     }
 }

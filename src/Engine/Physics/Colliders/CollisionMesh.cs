@@ -13,11 +13,10 @@ public sealed class CollisionMesh
     public CollisionMesh(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices)
     {
         var corners = new List<Vector3>(indices.Length);
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             var (a, b, c) = (vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]);
-            if (Vector3.Cross(b - a, c - a).Length() > 2 * SmallestArea)
-                corners.AddRange(a, b, c);
+            if (Vector3.Cross(b - a, c - a).Length() > 2 * SmallestArea) corners.AddRange(a, b, c);
         }
 
         TriangleCount = corners.Count / 3;
@@ -39,15 +38,14 @@ public sealed class CollisionMesh
     /// </summary>
     static void ContinueOpenEdges(List<Vector3> corners)
     {
-        int count = corners.Count;
+        var count = corners.Count;
         (Vector3 From, Vector3 To) Edge(int corner) => (corners[corner], corners[corner / 3 * 3 + (corner + 1) % 3]);
         var edges = Enumerable.Range(0, count).Select(Edge).ToHashSet();
 
-        for (int corner = 0; corner < count; corner++)
+        for (var corner = 0; corner < count; corner++)
         {
             var (from, to) = Edge(corner);
-            if (edges.Contains((to, from)))
-                continue;
+            if (edges.Contains((to, from))) continue;
 
             var middle = (from + to) / 2;
             var opposite = corners[corner / 3 * 3 + (corner + 2) % 3];

@@ -31,37 +31,30 @@ public sealed class Trigger : BoxCollider
     /// <summary>Queues the events of the step that has just run.</summary>
     internal void Watch(List<Rigidbody> bodies, List<Collider> scenery, List<Action> events)
     {
-        for (int i = _inside.Count - 1; i >= 0; i--)
+        for (var i = _inside.Count - 1; i >= 0; i--)
         {
-            if (!_inside[i].IsRunning)
-                _inside.RemoveAt(i);
+            if (!_inside[i].IsRunning) _inside.RemoveAt(i);
         }
 
         foreach (var body in bodies)
         {
-            if (body.MainCollider is not { } collider || !Physics.LayersCollide(SceneObject.Layer, collider.SceneObject.Layer))
-                continue;
+            if (body.MainCollider is not { } collider || !Physics.LayersCollide(SceneObject.Layer, collider.SceneObject.Layer)) continue;
 
-            bool touches = Touches(body) && !SceneObject.IsWithin(body.SceneObject);
-            if (touches != _inside.Contains(collider))
-                Change(collider, touches, events);
+            var touches = Touches(body) && !SceneObject.IsWithin(body.SceneObject);
+            if (touches != _inside.Contains(collider)) Change(collider, touches, events);
         }
-        if (MeetsTriggers)
-            WatchTriggers(scenery, events);
-        if (Stayed is not null && _inside.Count > 0)
-            events.Add(_tellWhoStays ??= TellWhoStays);
+        if (MeetsTriggers) WatchTriggers(scenery, events);
+        if (Stayed is not null && _inside.Count > 0) events.Add(_tellWhoStays ??= TellWhoStays);
     }
 
     void WatchTriggers(List<Collider> scenery, List<Action> events)
     {
         foreach (var collider in scenery)
         {
-            if (collider is not Trigger { MeetsTriggers: true } other || other == this)
-                continue;
+            if (collider is not Trigger { MeetsTriggers: true } other || other == this) continue;
 
-            bool touches = Covers(other) && other.Covers(this) && !IsFixedTo(other);
-            if (touches != _inside.Contains(other))
-                Change(other, touches, events);
+            var touches = Covers(other) && other.Covers(this) && !IsFixedTo(other);
+            if (touches != _inside.Contains(other)) Change(other, touches, events);
         }
     }
 
@@ -69,10 +62,9 @@ public sealed class Trigger : BoxCollider
 
     void TellWhoStays()
     {
-        for (int i = _inside.Count - 1; i >= 0; i--)
+        for (var i = _inside.Count - 1; i >= 0; i--)
         {
-            if (i < _inside.Count && _inside[i].IsRunning)
-                Stayed?.Invoke(_inside[i]);
+            if (i < _inside.Count && _inside[i].IsRunning) Stayed?.Invoke(_inside[i]);
         }
     }
 
@@ -83,10 +75,8 @@ public sealed class Trigger : BoxCollider
 
     void Change(Collider collider, bool entered, List<Action> events)
     {
-        if (entered)
-            _inside.Add(collider);
-        else
-            _inside.Remove(collider);
+        if (entered) _inside.Add(collider);
+        else _inside.Remove(collider);
         events.Add(() => (entered ? Entered : Exited)?.Invoke(collider));
     }
 
@@ -102,17 +92,16 @@ public sealed class Trigger : BoxCollider
         var reach = Vector3.Abs(Size * Transform.WorldScale) / 2 + shape.Extents;
 
         var (enter, exit) = (0f, 1f);
-        for (int axis = 0; axis < 3; axis++)
+        for (var axis = 0; axis < 3; axis++)
         {
             if (MathF.Abs(way[axis]) < 1e-6f)
             {
-                if (MathF.Abs(from[axis]) > reach[axis])
-                    return false;
+                if (MathF.Abs(from[axis]) > reach[axis]) return false;
                 continue;
             }
 
-            float near = (-reach[axis] - from[axis]) / way[axis];
-            float far = (reach[axis] - from[axis]) / way[axis];
+            var near = (-reach[axis] - from[axis]) / way[axis];
+            var far = (reach[axis] - from[axis]) / way[axis];
             enter = MathF.Max(enter, MathF.Min(near, far));
             exit = MathF.Min(exit, MathF.Max(near, far));
         }

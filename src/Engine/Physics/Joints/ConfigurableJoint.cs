@@ -27,8 +27,7 @@ public sealed class ConfigurableJoint : Component
         get;
         set
         {
-            if (value == field)
-                return;
+            if (value == field) return;
             Release();
             (field, _isConnected) = (value, false);
         }
@@ -93,13 +92,10 @@ public sealed class ConfigurableJoint : Component
     /// <summary>Before a step: hands the solver what has changed.</summary>
     internal void Sync()
     {
-        if (_body.SolverBody is not { } own || ConnectedBody is { SolverBody: null })
-            return;
+        if (_body.SolverBody is not { } own || ConnectedBody is { SolverBody: null }) return;
 
-        if (!_isBuilt)
-            Build(own);
-        if (_stand is null)
-            return;
+        if (!_isBuilt) Build(own);
+        if (_stand is null) return;
 
         var other = ConnectedBody!.SolverBody!;
         (_stand.Position, _stand.Orientation) = (other.Position, other.Orientation);
@@ -109,11 +105,9 @@ public sealed class ConfigurableJoint : Component
     /// <summary>Takes the constraints out of the solver, until the next step.</summary>
     internal void Release()
     {
-        foreach (var constraint in _constraints)
-            Physics.World.Solver.Remove(constraint);
+        foreach (var constraint in _constraints) Physics.World.Solver.Remove(constraint);
         _constraints.Clear();
-        if (_stand is not null)
-            Physics.World.Solver.Remove(_stand);
+        if (_stand is not null) Physics.World.Solver.Remove(_stand);
         (_stand, _isBuilt) = (null, false);
     }
 
@@ -133,8 +127,7 @@ public sealed class ConfigurableJoint : Component
 
     void Change<T>(ref T setting, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(setting, value))
-            return;
+        if (EqualityComparer<T>.Default.Equals(setting, value)) return;
 
         setting = value;
         Release();
@@ -145,8 +138,7 @@ public sealed class ConfigurableJoint : Component
         _isBuilt = true;
         var connectedPose = PoseOf(ConnectedBody);
         Matrix4x4.Invert(connectedPose, out var toConnected);
-        if (!_isConnected)
-            (_isConnected, _ownInConnected) = (true, PoseOf(_body) * toConnected);
+        if (!_isConnected) (_isConnected, _ownInConnected) = (true, PoseOf(_body) * toConnected);
 
         // The solver measures from how the bodies lie now, so the joint is built with its body where it was connected.
         var (position, orientation) = (own.Position, own.Orientation);
@@ -161,10 +153,8 @@ public sealed class ConfigurableJoint : Component
     RigidBody Other()
     {
         var solver = Physics.World.Solver;
-        if (ConnectedBody?.SolverBody is not { } other)
-            return solver.NullBody;
-        if (PullsConnectedBody)
-            return other;
+        if (ConnectedBody?.SolverBody is not { } other) return solver.NullBody;
+        if (PullsConnectedBody) return other;
 
         _stand = solver.CreateRigidBody();
         _stand.MotionType = MotionType.Kinematic;
@@ -188,8 +178,7 @@ public sealed class ConfigurableJoint : Component
         {
             foreach (var (axis, motion) in ((Vector3, JointMotion)[])[(x, MotionX), (y, MotionY), (z, MotionZ)])
             {
-                if (motion == JointMotion.Free)
-                    continue;
+                if (motion == JointMotion.Free) continue;
 
                 var plane = Add<PointOnPlane>();
                 plane.Initialize(axis, anchor, anchor, ToJitter(motion, LinearLimit));
@@ -217,10 +206,8 @@ public sealed class ConfigurableJoint : Component
                 Hinge(z, aboutZ);
                 break;
             default:
-                if (AngularMotionX != JointMotion.Free)
-                    Twist(x, aboutX);
-                if (AngularMotionY != JointMotion.Free || AngularMotionZ != JointMotion.Free)
-                    Lean(x, z);
+                if (AngularMotionX != JointMotion.Free) Twist(x, aboutX);
+                if (AngularMotionY != JointMotion.Free || AngularMotionZ != JointMotion.Free) Lean(x, z);
                 break;
         }
 

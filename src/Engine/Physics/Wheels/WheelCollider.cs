@@ -130,17 +130,16 @@ public sealed class WheelCollider : Component
         _heading = Vector3.Transform(new Vector3(sin, 0, cos), rotation);
 
         var start = Vector3.Transform(Mount, rotation) + _up * RayHeadroom;
-        float reach = RayHeadroom + SuspensionDistance + Radius;
+        var reach = RayHeadroom + SuspensionDistance + Radius;
         bool Cast(Vector3 aside) => Physics.World.FindScenery(centreOfMass + start + aside, -_up, reach, SceneObject.Layer, out _ground);
 
         // A ray can slip through the crack that rounding leaves between two triangles; one a little further on can't.
-        bool found = Cast(Vector3.Zero) || IsGrounded && Cast(new Vector3(0.01f, 0, 0.007f));
+        var found = Cast(Vector3.Zero) || IsGrounded && Cast(new Vector3(0.01f, 0, 0.007f));
 
         _arm = start - _up * (_ground.Distance - ForceAppPointDistance);
         Hit = new WheelHit(_ground.Point, _ground.Normal, 0, 0, 0, _ground.Collider);
         _previousCompression = _compression;
-        if (!body.IsKinematic)
-            _compression = found ? reach - _ground.Distance : MathF.Max(0, _compression - DroopSpeed * Time.FixedDelta);
+        if (!body.IsKinematic) _compression = found ? reach - _ground.Distance : MathF.Max(0, _compression - DroopSpeed * Time.FixedDelta);
     }
 
     /// <summary>Finds the load: spring and damper as they will be at the end of the step, which keeps a stiff spring calm.</summary>
@@ -148,11 +147,10 @@ public sealed class WheelCollider : Component
     {
         _restLoad = restLoad;
         _load = 0;
-        if (!IsGrounded)
-            return;
+        if (!IsGrounded) return;
 
         var (spring, damper, target) = SuspensionSpring;
-        float force = restLoad + spring * (_compression - SuspensionDistance * target);
+        var force = restLoad + spring * (_compression - SuspensionDistance * target);
         if (_compression > SuspensionDistance)
         {
             force += BumpStopSpring * (_compression - SuspensionDistance);
@@ -161,7 +159,7 @@ public sealed class WheelCollider : Component
         }
 
         _normal = motion.LeverAt(_arm, _ground.Normal);
-        float resistance = damper + spring * step;
+        var resistance = damper + spring * step;
         _load = MathF.Max(0, (force - resistance * motion.SpeedAlong(_normal)) / (1 + step * resistance * _normal.Give));
     }
 
@@ -173,8 +171,8 @@ public sealed class WheelCollider : Component
         _brakeSpin = BrakeTorque * step / Inertia;
 
         // A first guess: the spin of a wheel without load. The solver's rounds correct it for one that grips.
-        float limit = MathF.Max(MathF.Abs(_coastingSpin), MotorSpinLimit);
-        float free = Math.Clamp(_coastingSpin + _motorSpin, -limit, limit);
+        var limit = MathF.Max(MathF.Abs(_coastingSpin), MotorSpinLimit);
+        var free = Math.Clamp(_coastingSpin + _motorSpin, -limit, limit);
         _spin = MathF.CopySign(MathF.Max(0, MathF.Abs(free) - _brakeSpin), free);
 
         var right = Vector3.Cross(_ground.Normal, _heading);
@@ -199,27 +197,25 @@ public sealed class WheelCollider : Component
     /// <summary>Corrects the tyre's impulses for what the other wheels have done since its last turn.</summary>
     internal void Grip(ref BodyMotion motion)
     {
-        if (_load <= 0)
-            return;
+        if (_load <= 0) return;
 
-        float forward = ForwardImpulse(motion.SpeedAlong(_forward) - _forward.Give * _forwardImpulse);
+        var forward = ForwardImpulse(motion.SpeedAlong(_forward) - _forward.Give * _forwardImpulse);
         motion.Push(_forward, forward - _forwardImpulse);
         _forwardImpulse = forward;
 
-        float used = forward / (_gripImpulse * ForwardFriction.ExtremumValue * ForwardFriction.Stiffness + 1e-9f);
-        float left = 1 - SharedGrip * (1 - MathF.Sqrt(MathF.Max(0, 1 - used * used)));
-        float slide = motion.SpeedAlong(_right) + _right.Give * _sidewaysImpulse;
-        float sideways = _gripImpulse * SidewaysFriction.Solve(slide, _rollSpeed, _gripImpulse * _right.Give, left);
+        var used = forward / (_gripImpulse * ForwardFriction.ExtremumValue * ForwardFriction.Stiffness + 1e-9f);
+        var left = 1 - SharedGrip * (1 - MathF.Sqrt(MathF.Max(0, 1 - used * used)));
+        var slide = motion.SpeedAlong(_right) + _right.Give * _sidewaysImpulse;
+        var sideways = _gripImpulse * SidewaysFriction.Solve(slide, _rollSpeed, _gripImpulse * _right.Give, left);
         motion.Push(_right, _sidewaysImpulse - sideways);
         _sidewaysImpulse = sideways;
     }
 
     internal void Report(in BodyMotion motion)
     {
-        if (_load <= 0)
-            return;
+        if (_load <= 0) return;
 
-        float rollSpeed = MathF.Max(_rollSpeed, ReportedRollSpeed);
+        var rollSpeed = MathF.Max(_rollSpeed, ReportedRollSpeed);
         Hit = Hit with
         {
             Force = _load,
@@ -231,16 +227,16 @@ public sealed class WheelCollider : Component
     /// <summary>The push along the road at a ground speed, and with it the wheel's new spin.</summary>
     float ForwardImpulse(float groundSpeed)
     {
-        float spinPerImpulse = Radius / Inertia;
+        var spinPerImpulse = Radius / Inertia;
         float HeldAt(float fixedSpin) =>
             _gripImpulse * ForwardFriction.Solve(fixedSpin * Radius - groundSpeed, _rollSpeed, _gripImpulse * _forward.Give);
 
         // The brake holds the wheel still if it is strong enough, and otherwise slows it all it can.
-        float spin = _coastingSpin + _motorSpin;
+        var spin = _coastingSpin + _motorSpin;
         float braking = 0;
         if (_brakeSpin > 0)
         {
-            float locked = HeldAt(0);
+            var locked = HeldAt(0);
             braking = spin - locked * spinPerImpulse;
             if (MathF.Abs(braking) <= _brakeSpin)
             {
@@ -253,9 +249,9 @@ public sealed class WheelCollider : Component
         // In the same way the motor holds the wheel at its limit, with as much of its torque as that takes.
         if (_motorSpin != 0 && MathF.Abs(spin) > MotorSpinLimit)
         {
-            float limit = MathF.CopySign(MotorSpinLimit, _motorSpin);
-            float held = HeldAt(limit);
-            float share = (limit - _coastingSpin + braking + held * spinPerImpulse) / _motorSpin;
+            var limit = MathF.CopySign(MotorSpinLimit, _motorSpin);
+            var held = HeldAt(limit);
+            var share = (limit - _coastingSpin + braking + held * spinPerImpulse) / _motorSpin;
             if (share is >= 0 and <= 1)
             {
                 _spin = limit;
@@ -265,8 +261,8 @@ public sealed class WheelCollider : Component
         }
 
         spin -= braking;
-        float give = _gripImpulse * (_forward.Give + Radius * spinPerImpulse);
-        float impulse = _gripImpulse * ForwardFriction.Solve(spin * Radius - groundSpeed, _rollSpeed, give);
+        var give = _gripImpulse * (_forward.Give + Radius * spinPerImpulse);
+        var impulse = _gripImpulse * ForwardFriction.Solve(spin * Radius - groundSpeed, _rollSpeed, give);
         _spin = spin - impulse * spinPerImpulse;
         return impulse;
     }

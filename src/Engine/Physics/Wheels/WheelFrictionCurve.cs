@@ -17,17 +17,15 @@ public readonly record struct WheelFrictionCurve(
     /// <param name="scale">A further factor on the stiffness.</param>
     internal float Solve(float slipSpeed, float rollSpeed, float give, float scale = 1)
     {
-        float speed = MathF.Abs(slipSpeed);
-        float peak = ExtremumValue * Stiffness * scale;
-        float sliding = AsymptoteValue * Stiffness * scale;
-        float peakFrom = ExtremumSlip * rollSpeed + give * peak;
-        float slidingFrom = AsymptoteSlip * rollSpeed + give * sliding;
+        var speed = MathF.Abs(slipSpeed);
+        var peak = ExtremumValue * Stiffness * scale;
+        var sliding = AsymptoteValue * Stiffness * scale;
+        var peakFrom = ExtremumSlip * rollSpeed + give * peak;
+        var slidingFrom = AsymptoteSlip * rollSpeed + give * sliding;
 
-        float grip = sliding;
-        if (speed <= peakFrom)
-            grip = peak * speed / peakFrom;
-        else if (speed < slidingFrom)
-            grip = peak + (sliding - peak) * (speed - peakFrom) / (slidingFrom - peakFrom);
+        var grip = sliding;
+        if (speed <= peakFrom) grip = peak * speed / peakFrom;
+        else if (speed < slidingFrom) grip = peak + (sliding - peak) * (speed - peakFrom) / (slidingFrom - peakFrom);
         return slipSpeed < 0 ? -grip : grip;
     }
 }

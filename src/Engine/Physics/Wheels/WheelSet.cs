@@ -18,8 +18,7 @@ sealed class WheelSet
     {
         _weight = body.Mass * Physics.Gravity.Length();
         var (centreOfMass, rotation) = (body.WorldCenterOfMass, body.Rotation);
-        foreach (var wheel in _wheels)
-            wheel.FindGround(body, centreOfMass, rotation);
+        foreach (var wheel in _wheels) wheel.FindGround(body, centreOfMass, rotation);
     }
 
     /// <param name="motion">With this step's gravity and forces.</param>
@@ -28,17 +27,14 @@ sealed class WheelSet
     public void Push(ref BodyMotion motion, in BodyMotion before, float step)
     {
         Weigh(motion, step);
-        foreach (var wheel in _wheels)
-            wheel.Carry(ref motion, before, step);
+        foreach (var wheel in _wheels) wheel.Carry(ref motion, before, step);
 
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
         {
-            foreach (var wheel in _wheels)
-                wheel.Grip(ref motion);
+            foreach (var wheel in _wheels) wheel.Grip(ref motion);
         }
 
-        foreach (var wheel in _wheels)
-            wheel.Report(motion);
+        foreach (var wheel in _wheels) wheel.Report(motion);
     }
 
     /// <summary>
@@ -47,14 +43,12 @@ sealed class WheelSet
     /// </summary>
     void Weigh(in BodyMotion motion, float step)
     {
-        float share = 1f / Math.Max(_wheels.Count, 2);
+        var share = 1f / Math.Max(_wheels.Count, 2);
         var middle = Vector3.Zero;
-        foreach (var wheel in _wheels)
-            middle += wheel.Mount / _wheels.Count;
+        foreach (var wheel in _wheels) middle += wheel.Mount / _wheels.Count;
 
         var spread = new Vector3(1e-6f);
-        foreach (var wheel in _wheels)
-            spread += (wheel.Mount - middle) * (wheel.Mount - middle);
+        foreach (var wheel in _wheels) spread += (wheel.Mount - middle) * (wheel.Mount - middle);
 
         foreach (var wheel in _wheels)
         {

@@ -33,11 +33,8 @@ public class MaterialValues
     /// <summary>Takes all values of the other, and keeps those that the other doesn't have.</summary>
     public void CopyFrom(MaterialValues other)
     {
-        foreach (var (name, value) in other._numbers)
-            _numbers[name] = value;
-        foreach (var (name, texture) in other._textures ?? [])
-            SetTexture(name, texture);
-        foreach (var (name, tiling) in other._tilings ?? [])
-            (_tilings ??= [])[name] = tiling;
+        foreach (var (name, value) in other._numbers) _numbers[name] = value;
+        foreach (var (name, texture) in other._textures ?? []) SetTexture(name, texture);
+        foreach (var (name, tiling) in other._tilings ?? []) (_tilings ??= [])[name] = tiling;
     }
 }

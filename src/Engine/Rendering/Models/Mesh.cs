@@ -63,8 +63,8 @@ public sealed class Mesh
         foreach (var (mesh, place) in parts)
         {
             var slots = mesh.Materials.Select(SlotOf).ToArray();
-            bool mirrored = place.GetDeterminant() < 0;
-            for (int i = 0; i < mesh.Indices.Length; i += 3)
+            var mirrored = place.GetDeterminant() < 0;
+            for (var i = 0; i < mesh.Indices.Length; i += 3)
             {
                 indices.Add(vertices.Count + mesh.Indices[i]);
                 indices.Add(vertices.Count + mesh.Indices[mirrored ? i + 2 : i + 1]);
@@ -78,8 +78,7 @@ public sealed class Mesh
                 var vertex = original;
                 vertex.Position = Vector3.Transform(vertex.Position, place);
                 vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));
-                if (slots.Length > 0)
-                    vertex.Slot = vertex.SecondSlot = slots[vertex.Slot];
+                if (slots.Length > 0) vertex.Slot = vertex.SecondSlot = slots[vertex.Slot];
                 vertices.Add(vertex);
             }
         }
@@ -87,8 +86,7 @@ public sealed class Mesh
 
         byte SlotOf(Material material)
         {
-            if (!materials.Exists(known => known.Name == material.Name))
-                materials.Add(material);
+            if (!materials.Exists(known => known.Name == material.Name)) materials.Add(material);
             return (byte)materials.FindIndex(known => known.Name == material.Name);
         }
     }
@@ -98,16 +96,14 @@ public sealed class Mesh
 
     static int CopyInto<T>(ref T[] store, ReadOnlySpan<T> items)
     {
-        if (store.Length < items.Length)
-            store = new T[Math.Max(items.Length, store.Length * 2)];
+        if (store.Length < items.Length) store = new T[Math.Max(items.Length, store.Length * 2)];
         items.CopyTo(store);
         return items.Length;
     }
 
     static Bounds Measure(ReadOnlySpan<Vertex> vertices)
     {
-        if (vertices.IsEmpty)
-            return default;
+        if (vertices.IsEmpty) return default;
 
         Vector3 min = vertices[0].Position, max = min;
         foreach (ref readonly var vertex in vertices)

@@ -13,8 +13,7 @@ public sealed class Model
     {
         Name = name;
         Nodes = nodes;
-        foreach (var node in nodes)
-            _byName.TryAdd(node.Name, node);
+        foreach (var node in nodes) _byName.TryAdd(node.Name, node);
     }
 
     public string Name { get; }

@@ -21,8 +21,7 @@ static class ModelReader
             var materials = root.LogicalMaterials.Select(ReadMaterial).ToArray();
             var meshes = root.LogicalMeshes.Select(mesh => ReadMesh(mesh, materials)).ToArray();
             List<ModelNode> nodes = [];
-            foreach (var node in root.DefaultScene.VisualChildren)
-                ReadNode(node, null, meshes, nodes);
+            foreach (var node in root.DefaultScene.VisualChildren) ReadNode(node, null, meshes, nodes);
             return new Model(name, nodes);
         }
         catch (Exception error)
@@ -34,8 +33,7 @@ static class ModelReader
 
     static MemoryStream Unpack(byte[] file)
     {
-        if (file is not [0x1f, 0x8b, ..])
-            return new MemoryStream(file);
+        if (file is not [0x1f, 0x8b, ..]) return new MemoryStream(file);
 
         var unpacked = new MemoryStream(file.Length * 4);
         using var packed = new GZipStream(new MemoryStream(file), CompressionMode.Decompress);
@@ -79,13 +77,12 @@ static class ModelReader
         var vertices = new Vertex[source.Primitives.Sum(part => part.GetVertexAccessor("POSITION").Count)];
         List<int> indices = [];
         List<Material> materials = [];
-        int first = 0;
+        var first = 0;
         foreach (var part in source.Primitives)
         {
             var own = vertices.AsSpan(first, part.GetVertexAccessor("POSITION").Count);
             ReadVertices(part, materials.Count, own);
-            if (part.Material is { } material)
-                materials.Add(allMaterials[material.LogicalIndex]);
+            if (part.Material is { } material) materials.Add(allMaterials[material.LogicalIndex]);
 
             foreach (var (a, b, c) in part.GetTriangleIndices())
             {
@@ -106,8 +103,8 @@ static class ModelReader
         var coordinates = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
         var inLightmap = part.GetVertexAccessor("TEXCOORD_1")?.AsVector2Array();
         var motions = part.GetVertexAccessor("_MOTION")?.AsVector4Array();
-        bool isScenery = part.Material is null;
-        for (int i = 0; i < vertices.Length; i++)
+        var isScenery = part.Material is null;
+        for (var i = 0; i < vertices.Length; i++)
         {
             var color = colors?[i] ?? Vector4.One;
             var normal = normals?[i] ?? Vector3.UnitY;

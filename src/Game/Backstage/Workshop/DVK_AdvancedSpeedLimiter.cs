@@ -68,8 +68,7 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
     public void SetSpeedLimiterEnabled(bool isOn)
     {
         enableSpeedLimiter = isOn;
-        if (isOn)
-            return;
+        if (isOn) return;
 
         stopRequested = false;
         ResetSmoothing();
@@ -103,10 +102,8 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
 
     protected override void PhysicsStep()
     {
-        if (!enableSpeedLimiter)
-            ResetSmoothing();
-        if (!enableSpeedLimiter || carController is not { canControl: true } car)
-            return;
+        if (!enableSpeedLimiter) ResetSmoothing();
+        if (!enableSpeedLimiter || carController is not { canControl: true } car) return;
 
         if (!car.engineRunning)
         {
@@ -117,10 +114,8 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
 
         originalThrottleInput = car.throttleInput;
         stopRequested = allowFullStop && (Keyboard.Held(stopKey) || (useHandbrakeForStop && car.handbrakeInput > 0.5f));
-        if (useDirectVelocityControl)
-            ControlVelocity(car.speed);
-        else if (car is { externalController: true, overrideInputs: false })
-            ControlPedals();
+        if (useDirectVelocityControl) ControlVelocity(car.speed);
+        else if (car is { externalController: true, overrideInputs: false }) ControlPedals();
     }
 
     void ControlVelocity(float speed)
@@ -131,10 +126,8 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
             return;
         }
 
-        if (speed < idleSpeed + speedDeadZone)
-            KeepIdle(speed);
-        if (speed > maxSpeed - 2 * speedDeadZone)
-            KeepBelowMax(speed);
+        if (speed < idleSpeed + speedDeadZone) KeepIdle(speed);
+        if (speed > maxSpeed - 2 * speedDeadZone) KeepBelowMax(speed);
     }
 
     void StopFully()
@@ -160,10 +153,8 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
         }
 
         isLockedAtIdle = MathF.Abs(speed - idleSpeed) < Band(isLockedAtIdle);
-        if (isLockedAtIdle)
-            RunAt(idleSpeed);
-        else if (speed < idleSpeed)
-            EaseTo(idleSpeed, velocitySmoothTime);
+        if (isLockedAtIdle) RunAt(idleSpeed);
+        else if (speed < idleSpeed) EaseTo(idleSpeed, velocitySmoothTime);
     }
 
     void KeepBelowMax(float speed)
@@ -175,7 +166,7 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
             return;
         }
 
-        bool holdsSpeed = originalThrottleInput > HoldsSpeed;
+        var holdsSpeed = originalThrottleInput > HoldsSpeed;
         isLockedAtMax = holdsSpeed && (speed >= maxSpeed || MathF.Abs(speed - maxSpeed) < Band(isLockedAtMax));
         if (isLockedAtMax && speed < maxSpeed)
         {
@@ -194,10 +185,9 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
 
     void ControlPedals()
     {
-        if (useDirectVelocityControl || !enableSpeedLimiter || !IsRunning || carController is not { engineRunning: true } car)
-            return;
+        if (useDirectVelocityControl || !enableSpeedLimiter || !IsRunning || carController is not { engineRunning: true } car) return;
 
-        float speed = car.speed;
+        var speed = car.speed;
         if (stopRequested)
         {
             car.throttleInput = 0;
@@ -209,8 +199,7 @@ public sealed class DVK_AdvancedSpeedLimiter : DVK_Core
             car.brakeInput = 0;
             car.throttleInput = MathF.Max(car.throttleInput, Maths.Clamp01((idleSpeed - speed) / idleSpeed));
         }
-        if (speed > maxSpeed - EasingOff)
-            car.throttleInput *= 1 - Maths.Clamp01((speed - (maxSpeed - EasingOff)) / EasingOff);
+        if (speed > maxSpeed - EasingOff) car.throttleInput *= 1 - Maths.Clamp01((speed - (maxSpeed - EasingOff)) / EasingOff);
     }
 
     float Band(bool isLocked) => speedDeadZone + (isLocked ? hysteresisRange : 0);

@@ -9,8 +9,7 @@ public sealed class DVK_AdvancedSpeedLimiter_DebugUI : DVK_Core
 
     protected override void Created()
     {
-        if (Application.IsDev && Get<DVK_AdvancedSpeedLimiter>() is not null)
-            return;
+        if (Application.IsDev && Get<DVK_AdvancedSpeedLimiter>() is not null) return;
 
         Log.Info("[DVK_AdvancedSpeedLimiter_DebugUI] It works only with --dev, beside a speed limiter.");
         IsEnabled = false;
@@ -19,12 +18,12 @@ public sealed class DVK_AdvancedSpeedLimiter_DebugUI : DVK_Core
     protected override void Frame()
     {
         var limiter = SceneObject.Require<DVK_AdvancedSpeedLimiter>();
-        string state = !limiter.enableSpeedLimiter ? "off"
+        var state = !limiter.enableSpeedLimiter ? "off"
             : limiter.IsStopRequested() ? "stopping"
             : limiter.IsLockedAtIdle() ? "held at idle"
             : limiter.IsLockedAtMax() ? "held at the maximum"
             : "free";
-        string means = limiter.IsUsingVelocityControl() ? "by force" : "by its pedals";
+        var means = limiter.IsUsingVelocityControl() ? "by force" : "by its pedals";
         label.Value = Invariant($"{CarController.speed:0.0} km/h of {limiter.GetIdleSpeed():0} to {limiter.GetMaxSpeed():0}: {state}, {means}");
     }
 }

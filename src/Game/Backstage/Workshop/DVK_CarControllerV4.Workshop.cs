@@ -15,11 +15,9 @@ public sealed partial class DVK_CarControllerV4
 
     void TakeDamage(Collision collision)
     {
-        if (!useDamage)
-            return;
+        if (!useDamage) return;
 
-        if (damage.carController is null)
-            damage.Initialize(this);
+        if (damage.carController is null) damage.Initialize(this);
         damage.OnCollision(collision);
     }
 }

@@ -29,7 +29,6 @@ public sealed class DVK_ColorPickerBySliders : DVK_Core
     protected override void Frame()
     {
         color = new(redSlider.Value, greenSlider.Value, blueSlider.Value, 1);
-        if (DVKSceneManager.ActivePlayerVehicle is not null)
-            oldColor = color;
+        if (DVKSceneManager.ActivePlayerVehicle is not null) oldColor = color;
     }
 }

@@ -20,10 +20,8 @@ public sealed class DVK_LOD : DVK_Core
 
     public void SetLOD()
     {
-        for (int group = level; group >= 0; group--)
-            lodGroup[group].EnableGroup();
-        for (int group = 0; group < Near - level; group++)
-            lodGroup[group].DisableGroup();
+        for (var group = level; group >= 0; group--) lodGroup[group].EnableGroup();
+        for (var group = 0; group < Near - level; group++) lodGroup[group].DisableGroup();
     }
 
     protected override void Started() => FillGroups().Forget();
@@ -33,8 +31,7 @@ public sealed class DVK_LOD : DVK_Core
         if (DVKSceneManager.ActiveMainCamera is { } camera)
             distanceToCamera = Vector3.Distance(Transform.Position, camera.Transform.Position);
         level = (distanceToCamera / lodBias) switch { < 25 => Near, < 50 => 1, < 100 => 0, _ => level };
-        if (!_isFilled || level == oldLevel)
-            return;
+        if (!_isFilled || level == oldLevel) return;
 
         AddParticles();
         SetLOD();
@@ -44,14 +41,12 @@ public sealed class DVK_LOD : DVK_Core
     async Task FillGroups()
     {
         await Wait.PhysicsStep(Lifetime);
-        foreach (var light in GetAllInChildren<DVK_Light>())
-            lodGroup[0].Add(light.SceneObject);
+        foreach (var light in GetAllInChildren<DVK_Light>()) lodGroup[0].Add(light.SceneObject);
         lodGroup[0].wheelColliderGroup = [.. GetAllInChildren<DVK_WheelCollider>()];
 
         lodGroup[1].Add(GetInChildren<DVK_HoodCamera>()?.SceneObject);
         lodGroup[1].Add(GetInChildren<DVK_WheelCamera>()?.SceneObject);
-        foreach (var spray in GetAllInChildren<DVK_CarControllerV4_WheelParticle>())
-            lodGroup[1].Add(spray.SceneObject);
+        foreach (var spray in GetAllInChildren<DVK_CarControllerV4_WheelParticle>()) lodGroup[1].Add(spray.SceneObject);
         _isFilled = true;
 
         // A car gets its sounds when it is first heard.
@@ -62,8 +57,7 @@ public sealed class DVK_LOD : DVK_Core
     /// <summary>Smoke and sparks are made when they are first needed.</summary>
     void AddParticles()
     {
-        foreach (var particles in GetAllInChildren<ParticleSystem>())
-            lodGroup[1].Add(particles.SceneObject);
+        foreach (var particles in GetAllInChildren<ParticleSystem>()) lodGroup[1].Add(particles.SceneObject);
     }
 
     public sealed class LODGroup
@@ -78,12 +72,10 @@ public sealed class DVK_LOD : DVK_Core
         /// <summary>What comes into a group that is off goes off too.</summary>
         public void Add(SceneObject? member)
         {
-            if (member is null || group.Contains(member))
-                return;
+            if (member is null || group.Contains(member)) return;
 
             group.Add(member);
-            if (!active)
-                member.Active = false;
+            if (!active) member.Active = false;
         }
 
         public void EnableGroup() => Switch(isOn: true);
@@ -92,14 +84,11 @@ public sealed class DVK_LOD : DVK_Core
 
         void Switch(bool isOn)
         {
-            if (active == isOn)
-                return;
+            if (active == isOn) return;
 
             active = isOn;
-            foreach (var member in group)
-                member.Active = isOn;
-            foreach (var wheel in wheelColliderGroup)
-                wheel.alignWheel = wheel.drawSkid = isOn;
+            foreach (var member in group) member.Active = isOn;
+            foreach (var wheel in wheelColliderGroup) wheel.alignWheel = wheel.drawSkid = isOn;
         }
     }
 }

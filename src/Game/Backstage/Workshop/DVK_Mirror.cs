@@ -9,8 +9,7 @@ public sealed class DVK_Mirror : DVK_Core
     {
         cam = Get<Camera>();
         cam?.IsMirrored = true;
-        if (cam is null)
-            IsEnabled = false;
+        if (cam is null) IsEnabled = false;
     }
 
     protected override void Enabled() => RaiseAtEndOfFrame().Forget();

@@ -21,8 +21,7 @@ public sealed class DVK_PoliceSiren : DVK_Core
 
     protected override void Frame()
     {
-        if (AI is not null)
-            sirenMode = AI.targetChase is null ? SirenMode.Off : SirenMode.On;
+        if (AI is not null) sirenMode = AI.targetChase is null ? SirenMode.Off : SirenMode.On;
 
         if (sirenMode == SirenMode.Off)
         {
@@ -31,7 +30,7 @@ public sealed class DVK_PoliceSiren : DVK_Core
             return;
         }
 
-        bool flashes = (int)(Time.Now * TicksPerSecond) % TicksPerFlash == 0;
+        var flashes = (int)(Time.Now * TicksPerSecond) % TicksPerFlash == 0;
         if (flashes && (int)Time.Now % 2 == 0)
         {
             Fade(redLights, 1, FlashRate);
@@ -44,7 +43,6 @@ public sealed class DVK_PoliceSiren : DVK_Core
 
     static void Fade(Light[] lamps, float target, float rate)
     {
-        foreach (var lamp in lamps)
-            lamp.Intensity = Maths.Lerp(lamp.Intensity, target, Time.Delta * rate);
+        foreach (var lamp in lamps) lamp.Intensity = Maths.Lerp(lamp.Intensity, target, Time.Delta * rate);
     }
 }

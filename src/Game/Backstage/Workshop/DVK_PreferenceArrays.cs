@@ -33,14 +33,14 @@ public static class DVK_PreferenceArrays
 
     public static void SetLong(string key, long value)
     {
-        SplitLong(value, out int low, out int high);
+        SplitLong(value, out var low, out var high);
         Preferences.SetInt(key + "_lowBits", low);
         Preferences.SetInt(key + "_highBits", high);
     }
 
     public static long GetLong(string key, long defaultValue = 0)
     {
-        SplitLong(defaultValue, out int low, out int high);
+        SplitLong(defaultValue, out var low, out var high);
         low = Preferences.GetInt(key + "_lowBits", low);
         high = Preferences.GetInt(key + "_highBits", high);
         return (long)high << 32 | (uint)low;
@@ -116,16 +116,12 @@ public static class DVK_PreferenceArrays
 
     public static bool[] GetBoolArray(string key, bool defaultValue = false, int defaultSize = 0)
     {
-        if (!Preferences.HasKey(key))
-            return Filled(defaultValue, defaultSize);
-        if (Decode(Preferences.GetString(key)) is not { Length: >= BoolHeader } bytes)
-            return Corrupt<bool>(key);
-        if (!Is(ArrayType.Bool, bytes, key, "a boolean"))
-            return [];
+        if (!Preferences.HasKey(key)) return Filled(defaultValue, defaultSize);
+        if (Decode(Preferences.GetString(key)) is not { Length: >= BoolHeader } bytes) return Corrupt<bool>(key);
+        if (!Is(ArrayType.Bool, bytes, key, "a boolean")) return [];
 
-        int count = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(1));
-        if (count is < 0 or > MostBools)
-            return Corrupt<bool>(key);
+        var count = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(1));
+        if (count is < 0 or > MostBools) return Corrupt<bool>(key);
 
         var bits = new BitArray(bytes[BoolHeader..]) { Length = count };
         var array = new bool[count];
@@ -138,7 +134,7 @@ public static class DVK_PreferenceArrays
     {
         var bytes = new byte[array.Length + 1];
         bytes[0] = (byte)ArrayType.String;
-        for (int i = 0; i < array.Length; i++)
+        for (var i = 0; i < array.Length; i++)
         {
             if (array[i] is not { } text)
             {
@@ -158,22 +154,18 @@ public static class DVK_PreferenceArrays
 
     public static string[] GetStringArray(string key, string defaultValue = "", int defaultSize = 0)
     {
-        if (!Preferences.HasKey(key))
-            return Filled(defaultValue, defaultSize);
+        if (!Preferences.HasKey(key)) return Filled(defaultValue, defaultSize);
 
-        string text = Preferences.GetString(key);
-        int place = text.IndexOf('|') + 1;
-        if (place < BoolHeader || Decode(text[..(place - 1)]) is not { Length: > 0 } bytes)
-            return Corrupt<string>(key);
-        if (!Is(ArrayType.String, bytes, key, "a string"))
-            return [];
+        var text = Preferences.GetString(key);
+        var place = text.IndexOf('|') + 1;
+        if (place < BoolHeader || Decode(text[..(place - 1)]) is not { Length: > 0 } bytes) return Corrupt<string>(key);
+        if (!Is(ArrayType.String, bytes, key, "a string")) return [];
 
         var array = new string[bytes.Length - 1];
-        for (int i = 0; i < array.Length; i++)
+        for (var i = 0; i < array.Length; i++)
         {
             int length = bytes[i + 1];
-            if (place + length > text.Length)
-                return Corrupt<string>(key);
+            if (place + length > text.Length) return Corrupt<string>(key);
 
             array[i] = text.Substring(place, length);
             place += length;
@@ -184,8 +176,7 @@ public static class DVK_PreferenceArrays
     /// <summary>Logs what kind of array lies under a key.</summary>
     public static void ShowArrayType(string key)
     {
-        if (Decode(Preferences.GetString(key).Split('|')[0]) is { Length: > 0 } bytes)
-            Log.Info($"{key} is a {(ArrayType)bytes[0]} array");
+        if (Decode(Preferences.GetString(key).Split('|')[0]) is { Length: > 0 } bytes) Log.Info($"{key} is a {(ArrayType)bytes[0]} array");
     }
 
     public static bool SaveBytes(string key, byte[] bytes)
@@ -196,36 +187,30 @@ public static class DVK_PreferenceArrays
 
     static bool SetValue<T>(string key, T[] array, ArrayType arrayType, int components, Pack<T> convert)
     {
-        int size = components * BytesPerComponent;
+        var size = components * BytesPerComponent;
         var bytes = new byte[array.Length * size + 1];
         bytes[0] = (byte)arrayType;
-        for (int i = 0; i < array.Length; i++)
-            convert(array[i], bytes.AsSpan(1 + i * size, size));
+        for (var i = 0; i < array.Length; i++) convert(array[i], bytes.AsSpan(1 + i * size, size));
         return SaveBytes(key, bytes);
     }
 
     static T[] GetValue<T>(string key, ArrayType arrayType, int components, Unpack<T> convert, T defaultValue, int defaultSize)
     {
-        if (!Preferences.HasKey(key))
-            return Filled(defaultValue, defaultSize);
+        if (!Preferences.HasKey(key)) return Filled(defaultValue, defaultSize);
 
-        int size = components * BytesPerComponent;
-        if (Decode(Preferences.GetString(key)) is not { Length: > 0 } bytes || (bytes.Length - 1) % size != 0)
-            return Corrupt<T>(key);
-        if (!Is(arrayType, bytes, key, $"a {arrayType}"))
-            return [];
+        var size = components * BytesPerComponent;
+        if (Decode(Preferences.GetString(key)) is not { Length: > 0 } bytes || (bytes.Length - 1) % size != 0) return Corrupt<T>(key);
+        if (!Is(arrayType, bytes, key, $"a {arrayType}")) return [];
 
         var array = new T[(bytes.Length - 1) / size];
-        for (int i = 0; i < array.Length; i++)
-            array[i] = convert(bytes.AsSpan(1 + i * size, size));
+        for (var i = 0; i < array.Length; i++) array[i] = convert(bytes.AsSpan(1 + i * size, size));
         return array;
     }
 
     /// <param name="whenTooShort">For a key that holds fewer numbers than the value has.</param>
     static T GetSingle<T>(string key, T whenMissing, T whenTooShort, int components, Func<float[], T> convert)
     {
-        if (!Preferences.HasKey(key))
-            return whenMissing;
+        if (!Preferences.HasKey(key)) return whenMissing;
         return GetFloatArray(key) is var floats && floats.Length >= components ? convert(floats) : whenTooShort;
     }
 
@@ -239,13 +224,12 @@ public static class DVK_PreferenceArrays
     static byte[]? Decode(string text)
     {
         var bytes = new byte[text.Length];
-        return Convert.TryFromBase64String(text, bytes, out int length) ? bytes[..length] : null;
+        return Convert.TryFromBase64String(text, bytes, out var length) ? bytes[..length] : null;
     }
 
     static bool Is(ArrayType expected, byte[] bytes, string key, string name)
     {
-        if (bytes[0] != (byte)expected)
-            Log.Error($"{key} is not {name} array");
+        if (bytes[0] != (byte)expected) Log.Error($"{key} is not {name} array");
         return bytes[0] == (byte)expected;
     }
 
@@ -260,7 +244,7 @@ public static class DVK_PreferenceArrays
 
     static void Write(Span<byte> bytes, params ReadOnlySpan<float> components)
     {
-        for (int i = 0; i < components.Length; i++)
+        for (var i = 0; i < components.Length; i++)
             BinaryPrimitives.WriteSingleLittleEndian(bytes[(i * BytesPerComponent)..], components[i]);
     }
 }

@@ -9,10 +9,8 @@ public sealed class DVK_SetLayer : DVK_Core
     protected override void Enabled()
     {
         SceneObject.Layer = layer;
-        if (!setChildren)
-            return;
+        if (!setChildren) return;
 
-        foreach (var child in SceneObject.Children)
-            child.Layer = layer;
+        foreach (var child in SceneObject.Children) child.Layer = layer;
     }
 }

@@ -22,15 +22,13 @@ public sealed class DVK_SpeedLimiter : DVK_Core
             zone.Stayed -= HoldBack;
             zone.Exited -= LetGo;
         }
-        foreach (var (car, drag) in defaultDrag)
-            car.Rigid.LinearDamping = drag;
+        foreach (var (car, drag) in defaultDrag) car.Rigid.LinearDamping = drag;
         defaultDrag.Clear();
     }
 
     void HoldBack(Collider other)
     {
-        if (other.GetInParents<DVK_CarControllerV4>() is not { } car)
-            return;
+        if (other.GetInParents<DVK_CarControllerV4>() is not { } car) return;
 
         defaultDrag.TryAdd(car, car.Rigid.LinearDamping);
         car.Rigid.LinearDamping = car.speed * DragPerKmh;
@@ -38,7 +36,6 @@ public sealed class DVK_SpeedLimiter : DVK_Core
 
     void LetGo(Collider other)
     {
-        if (other.GetInParents<DVK_CarControllerV4>() is { } car && defaultDrag.Remove(car, out float drag))
-            car.Rigid.LinearDamping = drag;
+        if (other.GetInParents<DVK_CarControllerV4>() is { } car && defaultDrag.Remove(car, out var drag)) car.Rigid.LinearDamping = drag;
     }
 }

@@ -56,10 +56,8 @@ public sealed partial class QualityController : Component
     public static void SetUserTierOverride(QualityLevel desired, bool persist)
     {
         var tier = ClampToAllowed(desired);
-        if (tier != desired)
-            TraceLog.Write(Topic, $"User override {desired} is not allowed. Clamped to {tier}.");
-        if (persist)
-            Preferences.SetInt(UserOverrideKey, (int)tier);
+        if (tier != desired) TraceLog.Write(Topic, $"User override {desired} is not allowed. Clamped to {tier}.");
+        if (persist) Preferences.SetInt(UserOverrideKey, (int)tier);
         SetCurrentTier(tier);
     }
 
@@ -129,8 +127,7 @@ public sealed partial class QualityController : Component
 
     protected override void Frame()
     {
-        if (!_isWatching || Application.IsPaused)
-            return;
+        if (!_isWatching || Application.IsPaused) return;
 
         if (_graceLeft > 0)
         {
@@ -140,8 +137,7 @@ public sealed partial class QualityController : Component
 
         _watchedSeconds += MathF.Min(Time.UnscaledDelta, LongestWatchedFrame);
         _watchedFrames++;
-        if (_watchedSeconds >= PerfWatchWindowSeconds)
-            Judge(_watchedFrames / _watchedSeconds);
+        if (_watchedSeconds >= PerfWatchWindowSeconds) Judge(_watchedFrames / _watchedSeconds);
     }
 
     static void SettleBaseTier(QualityLevel baseTier, bool keepUserOverrideIfValid = true, bool forIOS = false)

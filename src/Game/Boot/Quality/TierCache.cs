@@ -22,8 +22,7 @@ sealed record TierCache(
 
     public static TierCache? Load(DeviceInfo device)
     {
-        if (Preferences.GetString(Key) is not { Length: > 0 } text)
-            return null;
+        if (Preferences.GetString(Key) is not { Length: > 0 } text) return null;
 
         try
         {

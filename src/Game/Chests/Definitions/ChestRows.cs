@@ -11,7 +11,7 @@ public sealed class CustomizationTierXPDatabaseSO(IReadOnlyDictionary<Customizat
 {
     public float GetXPForTier(CustomizationTierType tier)
     {
-        if (xpDatas.TryGetValue(tier, out float xp)) return xp;
+        if (xpDatas.TryGetValue(tier, out var xp)) return xp;
 
         Log.Error($"[CustomizationTierXPDatabase] Tier not found: {tier}");
         return 0;

@@ -17,7 +17,7 @@ public sealed class ChestDropInfo : Component
     /// <param name="chestType">The number of the kind in its own family.</param>
     public void Initialize(ChestContentType contentType, int chestType)
     {
-        float ratio = contentType == ChestContentType.Driver
+        var ratio = contentType == ChestContentType.Driver
             ? _driverChests.GetDropRateByTierSafe((InventorySystem.ChestType)chestType, tierType)
             : TierOf(tierType) is { } tier
                 ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier) ?? 0

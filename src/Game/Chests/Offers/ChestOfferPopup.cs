@@ -54,7 +54,7 @@ public sealed class ChestOfferPopup : Component, IInitializable
         if (_free is null) return;
         _free = null;
 
-        int count = GetChestCount();
+        var count = GetChestCount();
         EventManager.BlockChestCurrencyDisplay?.Invoke(true);
         _chestManager.AddChests([.. Enumerable.Repeat(type, count)], ChestDropType.idle, [.. Enumerable.Repeat(true, count)], isRewarded);
         EventManager.BlockChestCurrencyDisplay?.Invoke(false);

@@ -24,7 +24,7 @@ public sealed class ChestOpener
         if (_levels.GetCurrentLevelData() is { } level && _cars.GetSelectedCarCustomization(level.CarType) is { } catalogue)
         {
             var draw = new Draw(chest, catalogue, _cars.GetCustomizationState(level), level.CarVariantType);
-            for (int left = chest.rewardCount + (isExtraItem ? 1 : 0); left > 0 && draw.TryGenerateReward(manipulated, out var item, out bool isNew); left--)
+            for (var left = chest.rewardCount + (isExtraItem ? 1 : 0); left > 0 && draw.TryGenerateReward(manipulated, out var item, out var isNew); left--)
             {
                 manipulated = false;
                 if (isNew) Announce(item, level);
@@ -35,13 +35,13 @@ public sealed class ChestOpener
         cards = [.. cards.OrderBy(card => card.Item!.CustomizationTierType)];
         if (isExtraItem && cards.Count > 0)
         {
-            int marked = Chance.Range(0, cards.Count);
+            var marked = Chance.Range(0, cards.Count);
             cards[marked] = cards[marked] with { isExtraItem = true };
         }
-        double bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
+        var bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
         if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
 
-        double all = cards.Sum(card => card.amount);
+        var all = cards.Sum(card => card.amount);
         if (all > 0) new IAPRewardMap(RewardType.UpgradeCurrency, all) { overrideAmount = true }.OnPurchaseComplete();
         return cards;
     }

@@ -29,7 +29,7 @@ public sealed class ChestQueueOpening
     public List<OpenedChests> Open(int count)
     {
         var chests = _chestManager.GetQueue()[..count];
-        bool isDoubled = CardLuck.CheckDoubleChestChance();
+        var isDoubled = CardLuck.CheckDoubleChestChance();
         List<OpenedChests> opened = [.. Enumerable.Range(0, isDoubled ? 2 : 1).Select(_ => Roll(chests))];
         _chestManager.RemoveChests(count);
         foreach (var chest in chests)
@@ -48,7 +48,7 @@ public sealed class ChestQueueOpening
         NotifyTabs(cards);
         if (chests.Count > 1)
         {
-            double bolts = cards.Where(card => card.CardType == ChestCardType.Currency).Sum(card => card.amount);
+            var bolts = cards.Where(card => card.CardType == ChestCardType.Currency).Sum(card => card.amount);
             cards = [.. cards.Where(card => card.Item is not null).OrderByDescending(card => card.Item!.CustomizationTierType)];
             if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
         }

@@ -68,7 +68,7 @@ public sealed class ChestScreenController : Component, IInitializable
         _activeFlowOwner = this;
         try
         {
-            for (int left = _chestManager.GetChestCount(); left > 0;)
+            for (var left = _chestManager.GetChestCount(); left > 0;)
             {
                 Log.Info($"[ChestScreenController] CycleStart id={++_openCycleCounter}, "
                     + $"chest={_chestManager.GetNextChests()[0]}, queued={left}, openType={_openType.Value}");
@@ -90,7 +90,7 @@ public sealed class ChestScreenController : Component, IInitializable
     {
         foreach (var (index, chests) in opened.Index())
         {
-            bool isFirstHalf = index < opened.Count - 1;
+            var isFirstHalf = index < opened.Count - 1;
             rewardPanel.Initialize(chests.Type, chests.Count, isNextChestAvailable || isFirstHalf);
             await animationPanel.PlayAsync(chests.Type, token);
             _awaitsCompletion = true;
@@ -115,7 +115,7 @@ public sealed class ChestScreenController : Component, IInitializable
 
     void HandleClaim()
     {
-        double amount = _bolts.TryDequeue(out var bolts) ? bolts.Remaining : 0;
+        var amount = _bolts.TryDequeue(out var bolts) ? bolts.Remaining : 0;
         if (rewardPanel.BoltCard is { } card) currencyFlyActionHandler.SetSource(card);
         currencyFlyActionHandler.SetScreenType(_chestReturnScreen.Value);
 

@@ -27,7 +27,7 @@ public sealed class ChestScreenTotalWrenchIndicator : Component
 
         KillTween();
         counter.Active = true;
-        float from = (float)_totalWrench;
+        var from = (float)_totalWrench;
         _totalWrench += bolts;
         _textTween = Tween.Value(from, (float)_totalWrench, CountSeconds, value => totalWrenchLabel.Value = $"+{value:F0}")
             .SetEase(Ease.Linear).SetTarget(totalWrenchLabel).SetUnscaled();

@@ -53,7 +53,7 @@ public sealed class ItemCardView : Component
     public void Setup(CustomizationCardData card)
     {
         Data = card;
-        bool isPart = card.Item is not null;
+        var isPart = card.Item is not null;
         tierBg.Sprite = _tiers.GetTierBackground(Tier);
         cardMaskImage.Color = _tiers.GetCardMaskColor(Tier);
         tierText.SetTerm($"Generic/{Tier}");

@@ -116,10 +116,10 @@ public sealed class ChestManager
     /// <summary>Only the kind must be there: "3" is an epic chest from an offer.</summary>
     static QueuedChest? Parse(string entry, bool manipulated)
     {
-        string[] fields = entry.Split(':');
-        if (!int.TryParse(fields[0], out int type) || !Enum.IsDefined((ChestType)type)) return null;
+        var fields = entry.Split(':');
+        if (!int.TryParse(fields[0], out var type) || !Enum.IsDefined((ChestType)type)) return null;
 
-        _ = int.TryParse(fields.ElementAtOrDefault(1), out int drop);
+        _ = int.TryParse(fields.ElementAtOrDefault(1), out var drop);
         var source = Enum.IsDefined((ChestDropType)drop) ? (ChestDropType)drop : default;
         return new((ChestType)type, source, IsRewarded: fields.ElementAtOrDefault(2) == "1", manipulated);
     }

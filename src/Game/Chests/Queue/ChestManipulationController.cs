@@ -74,7 +74,7 @@ public sealed class ChestManipulationController : Component
 
     static bool Replace(List<DriverChestManipulationData> entries, DriverChestManipulationData old, DriverChestManipulationData now)
     {
-        int index = entries.IndexOf(old);
+        var index = entries.IndexOf(old);
         if (index >= 0) entries[index] = now;
         return index >= 0;
     }

@@ -14,8 +14,8 @@ public sealed class CustomizationChestReward : IRewardProvider
     public void PurchaseComplete(IAPRewardMap reward)
     {
         var type = ChestOf(reward.rewardType);
-        bool isManipulated = EventManager.GetCustomizationChestManipulationStatus?.Invoke(type) ?? false;
-        int count = (int)reward.quantity;
+        var isManipulated = EventManager.GetCustomizationChestManipulationStatus?.Invoke(type) ?? false;
+        var count = (int)reward.quantity;
         _chestManager.AddChests(
             [.. Enumerable.Repeat(type, count)], reward.chestDropType, [.. Enumerable.Repeat(isManipulated, count)], isRewarded: false);
     }

@@ -12,8 +12,8 @@ sealed class SavedChests<T>(string entriesKey, string flagsKey, Func<string, boo
 
     public List<T> Read()
     {
-        string[] entries = Preferences.GetString(entriesKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        string[] flags = Preferences.GetString(flagsKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var entries = Preferences.GetString(entriesKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var flags = Preferences.GetString(flagsKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
         List<T> chests = [];
         foreach (var (index, entry) in entries.Index())
         {

@@ -59,7 +59,7 @@ public sealed class ChestCountIndicator : Component
     void ConfigureMaxLabel()
     {
         if (_isBlocked) return;
-        int count = _chestManager.GetChestCount();
+        var count = _chestManager.GetChestCount();
         Fade(chestCountIndicator, count is > 0 and <= Max);
         Fade(maxLabelIndicator, count > Max);
     }

@@ -28,7 +28,7 @@ public sealed class ChestDeliveryInfoSystem : Component
         await Wait.Until(() => Words.MaySpeak, Lifetime);
 
         // Several that come in together stand below one another.
-        int line = animationEndParent.Children.Count(child => child.Active);
+        var line = animationEndParent.Children.Count(child => child.Active);
         var notice = ProjectBuilder.GetObjectFromPool(deliveryInfoPrefabName, animationEndParent).Require<ChestDeliveryInfoItem>();
         notice.Initialize(
             _chestCollectionProvider.GetChest(ChestContentType.Customization, type)!.chestSprite,

@@ -21,8 +21,8 @@ public sealed class CustomizationChestOpenButton : Component
 
     public void UpdateVisuals()
     {
-        int count = _chestManager.GetChestCount();
-        int landed = _flying.Landed(count, CustomizationChestReward.Kinds);
+        var count = _chestManager.GetChestCount();
+        var landed = _flying.Landed(count, CustomizationChestReward.Kinds);
         if (!_blockDisplayUpdate) chestCountText.Value = landed > 0 ? $"x{landed}" : "";
         if (_currencyFlyInProgress) return;
         canvasGroup.SetVisible(count > 0);

@@ -10,12 +10,10 @@ public static class CurrencyFormatter
 
     public static string Format(double value)
     {
-        if (!double.IsFinite(value))
-            value = double.MaxValue;
-        if (value < 1000)
-            return ((int)value).ToString(CultureInfo.InvariantCulture);
+        if (!double.IsFinite(value)) value = double.MaxValue;
+        if (value < 1000) return ((int)value).ToString(CultureInfo.InvariantCulture);
 
-        int magnitude = (int)Math.Floor(Math.Log10(value) / 3);
+        var magnitude = (int)Math.Floor(Math.Log10(value) / 3);
         return FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude)) + GetSuffix(magnitude);
     }
 
@@ -25,11 +23,10 @@ public static class CurrencyFormatter
     /// <summary>The suffix of a power of 1000; after Q come aa, ab, ac.</summary>
     public static string GetSuffix(int magnitude)
     {
-        if (magnitude < StandardSuffixes.Length)
-            return StandardSuffixes[Math.Max(magnitude, 0)];
+        if (magnitude < StandardSuffixes.Length) return StandardSuffixes[Math.Max(magnitude, 0)];
 
-        string suffix = "";
-        for (int rest = magnitude - StandardSuffixes.Length + Letters; rest >= 0; rest = rest / Letters - 1)
+        var suffix = "";
+        for (var rest = magnitude - StandardSuffixes.Length + Letters; rest >= 0; rest = rest / Letters - 1)
             suffix = (char)('a' + rest % Letters) + suffix;
         return suffix;
     }

@@ -35,7 +35,7 @@ public static partial class GameUtilities
     public static string ToCamelCase(string input)
     {
         var titleCase = CultureInfo.InvariantCulture.TextInfo;
-        string joined = string.Concat(Word().Matches(input).Select(word => titleCase.ToTitleCase(word.Value.ToLowerInvariant())));
+        var joined = string.Concat(Word().Matches(input).Select(word => titleCase.ToTitleCase(word.Value.ToLowerInvariant())));
         return joined.Length == 0 ? "" : char.ToLowerInvariant(joined[0]) + joined[1..];
     }
 

@@ -28,8 +28,7 @@ public sealed partial class LevelDatabaseSO
         MoveTo(targetLevel);
 
         // In the garage a car is only looked at: the one that drove in drives out.
-        if (!IsCurrentLevelLocked() && !EventManager.IsGarageOpened)
-            _lastActiveCar.Value = _currentLevel.Value;
+        if (!IsCurrentLevelLocked() && !EventManager.IsGarageOpened) _lastActiveCar.Value = _currentLevel.Value;
         EventManager.ShowIdleWelcome = false;
         SaveSystem.SaveCommonParameterAssets();
         SettedCurrentLevelData = targetLevel != currentLevel;
@@ -42,8 +41,7 @@ public sealed partial class LevelDatabaseSO
         MoveTo(targetLevel);
 
         // The same holds in the garage of an event.
-        if (!EventManager.IsGarageOpened)
-            _currentEventCar.Value = _currentLevel.Value;
+        if (!EventManager.IsGarageOpened) _currentEventCar.Value = _currentLevel.Value;
         SaveSystem.SaveCommonParameterAssets();
         SettedCurrentLevelData = targetLevel != currentLevel;
     }
@@ -91,8 +89,7 @@ public sealed partial class LevelDatabaseSO
 
     void UnlockEventLevel()
     {
-        if (_reachedEventLevel.Value >= _currentLevel.Value)
-            return;
+        if (_reachedEventLevel.Value >= _currentLevel.Value) return;
 
         _reachedEventLevel.Value = _currentLevel.Value;
         _currentEventCar.Value = _currentLevel.Value;
@@ -104,14 +101,12 @@ public sealed partial class LevelDatabaseSO
     {
         _carStats.LevelSettings = FindLevelSettings() ?? _carStats.LevelSettings;
         double bonus = EventManager.GetCardEffectValue(CardUpgradeType.OpeningBonus);
-        if (bonus > 0)
-            EventManager.AddSoftCurrency?.Invoke(bonus);
+        if (bonus > 0) EventManager.AddSoftCurrency?.Invoke(bonus);
     }
 
     public void SetCurrentLevelIDToLastActiveCar()
     {
-        if (_lastActiveCar.Value < 1)
-            return;
+        if (_lastActiveCar.Value < 1) return;
 
         _currentLevel.Value = InEvent ? EventManager.CachedLevelData?.LevelID ?? _currentEventCar.Value : _lastActiveCar.Value;
         SaveSystem.SaveCommonParameterAssets();

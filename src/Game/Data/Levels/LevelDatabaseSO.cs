@@ -53,8 +53,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     public IReadOnlyList<LevelData> GetCurrentEventDataList()
     {
         var eventType = _currentEvent.GetCurrentEventType();
-        if (eventType != EventTypes.None)
-            return GetLevelDataListByEventType(eventType);
+        if (eventType != EventTypes.None) return GetLevelDataListByEventType(eventType);
 
         Log.Warning("[LevelDatabaseSO] Current event instance is null while weekend event is loaded.");
         return [];
@@ -72,11 +71,9 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     public int GetRealLevelID()
     {
-        int count = GetUniqueLevelCount();
-        if (count == 0)
-            return -1;
-        if (_currentLevel.Value > 0)
-            return (_currentLevel.Value - 1) % count + 1;
+        var count = GetUniqueLevelCount();
+        if (count == 0) return -1;
+        if (_currentLevel.Value > 0) return (_currentLevel.Value - 1) % count + 1;
 
         Log.Warning($"[LevelDatabaseSO] CurrentLevelID is invalid ({_currentLevel.Value}). Falling back to LevelID 1 for safe indexing.");
         return 1;
@@ -84,8 +81,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     public LevelData? GetCurrentLevelData()
     {
-        if (InEvent)
-            return GetCurrentEventLevelData();
+        if (InEvent) return GetCurrentEventLevelData();
 
         var levels = GetMainFunnelLevelDataList();
         return levels.Count == 0 ? null : levels[GetRealLevelID() - 1];
@@ -94,8 +90,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     LevelData? GetCurrentEventLevelData()
     {
         var eventType = _currentEvent.GetCurrentEventType();
-        if (eventType == EventTypes.None)
-            return null;
+        if (eventType == EventTypes.None) return null;
 
         var levels = GetLevelDataListByEventType(eventType);
         var (current, eventCar) = (_currentLevel.Value, _currentEventCar.Value);
@@ -104,8 +99,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
             Log.Error($" [LevelDatabaseSO] No level data found for the current event type: {eventType}");
             return null;
         }
-        if (Find(levels, current) is { } level)
-            return level;
+        if (Find(levels, current) is { } level) return level;
         if (Find(levels, eventCar) is { } chosen)
         {
             Log.Warning($"[LevelDatabaseSO] CurrentLevelID {current} not found in weekend list. " +
@@ -126,19 +120,18 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     /// <summary>The car one step ahead or back among the current one's group of so many, going round.</summary>
     LevelData? StepWithin(int group, int step)
     {
-        int size = InEvent ? CarsPerEvent : group;
-        int index = GetRealLevelID() - 1;
-        int groupStart = index / size * size;
+        var size = InEvent ? CarsPerEvent : group;
+        var index = GetRealLevelID() - 1;
+        var groupStart = index / size * size;
         return GetLevelDataByID(groupStart + (index + step + size) % size + 1);
     }
 
     /// <summary>A loop, because a lambda would leave garbage.</summary>
     static LevelData? Find(IReadOnlyList<LevelData> levels, int levelID)
     {
-        for (int i = 0; i < levels.Count; i++)
+        for (var i = 0; i < levels.Count; i++)
         {
-            if (levels[i].LevelID == levelID)
-                return levels[i];
+            if (levels[i].LevelID == levelID) return levels[i];
         }
         return null;
     }
@@ -146,15 +139,13 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     public LevelData? GetMainFunnelLastCar()
     {
         var last = GetCurrentLevelDataList().MaxBy(row => row.LevelID);
-        if (last is null)
-            Log.Warning("[LevelDatabaseSO] Level list is empty.");
+        if (last is null) Log.Warning("[LevelDatabaseSO] Level list is empty.");
         return last;
     }
 
     public CarType GetCurrentCarType()
     {
-        if (GetCurrentLevelData() is { } level)
-            return level.CarType;
+        if (GetCurrentLevelData() is { } level) return level.CarType;
 
         Log.Error("[LevelDatabaseSO] Current level data is null when trying to get current car type.");
         return CarType.PS_001;
@@ -162,8 +153,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     public CarType GetNextCarType()
     {
-        if (GetNextLevelData() is { } next)
-            return next.CarType;
+        if (GetNextLevelData() is { } next) return next.CarType;
         if (InEvent && GetCurrentLevelData() is { } current)
         {
             Log.Warning($"[LevelDatabaseSO] Weekend next level data is null. Using current event car type as fallback: {current.CarType}");
@@ -199,8 +189,8 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     public List<LevelData> GetGarageCars()
     {
-        int size = InEvent ? CarsPerEvent : CarsPerGarage;
-        int garage = (GetRealLevelID() - 1) / size;
+        var size = InEvent ? CarsPerEvent : CarsPerGarage;
+        var garage = (GetRealLevelID() - 1) / size;
         return [.. GetCurrentLevelDataList().Where(row => (row.LevelID - 1) / size == garage)];
     }
 
@@ -210,8 +200,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
     public List<LevelData> GetGarageCarsWithoutCurrent()
     {
-        if (GetUniqueLevelCount() == 0)
-            Log.Warning("Garage: Level list is null or empty.");
+        if (GetUniqueLevelCount() == 0) Log.Warning("Garage: Level list is null or empty.");
         return GetGarageCars().FindAll(row => row.LevelID != _currentLevel.Value);
     }
 
@@ -221,8 +210,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     public string? GetUniqueSaveKey(LevelData? levelData)
     {
         var defaultOrder = _sheets.LevelData;
-        if (levelData is null || defaultOrder.Count == 0)
-            return null;
+        if (levelData is null || defaultOrder.Count == 0) return null;
         return KeyOf(InEvent ? levelData : defaultOrder[(levelData.LevelID - 1) % defaultOrder.Count]);
     }
 

@@ -34,10 +34,9 @@ public sealed class LevelSettingsSO : IExcelDataSO
 
     public LevelSettings? GetCurrentLevelSettings(int currentLevelID, EventTypes eventTypes)
     {
-        if (EventManager.WeekendEventLoaded)
-            return GetCurrentEventLevelSettings(currentLevelID, eventTypes);
+        if (EventManager.WeekendEventLoaded) return GetCurrentEventLevelSettings(currentLevelID, eventTypes);
 
-        bool variantB = GameSettingsSO.IsKeyTuningB() && LevelSettings_TuningKeyB.Count > 0;
+        var variantB = GameSettingsSO.IsKeyTuningB() && LevelSettings_TuningKeyB.Count > 0;
         return GetLevelSettingsByAb(variantB ? LevelSettings_TuningKeyB : LevelSettings, currentLevelID);
     }
 
@@ -45,8 +44,7 @@ public sealed class LevelSettingsSO : IExcelDataSO
     {
         var weekend = eventTypes == EventTypes.TokyoStreets ? WeekendEventLevelSettings : WeekendAmericaEventLevelSettings;
         var rows = weekend.Where(row => row.EventTypes == eventTypes).ToList();
-        if (rows.Count == 0)
-            Log.Error($"[LevelSettingsSO] No level settings found for event type: {eventTypes}");
+        if (rows.Count == 0) Log.Error($"[LevelSettingsSO] No level settings found for event type: {eventTypes}");
         return GetLevelSettingsByAb(rows, currentLevelID);
     }
 

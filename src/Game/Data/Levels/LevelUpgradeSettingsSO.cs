@@ -39,8 +39,7 @@ public sealed class LevelUpgradeSettingsSO : ILevelUpgradeSettingsProvider, IExc
         // A loop, because the upgrade cards ask all the time and a lambda would leave garbage.
         foreach (var row in LevelUpgradeSettings)
         {
-            if (row.LevelID == (EventManager.WeekendEventLoaded ? 1 : currentLevelID))
-                return row;
+            if (row.LevelID == (EventManager.WeekendEventLoaded ? 1 : currentLevelID)) return row;
         }
         return null;
     }

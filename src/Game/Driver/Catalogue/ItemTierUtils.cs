@@ -39,7 +39,7 @@ public static class ItemTierUtils
         var text = new StringBuilder();
         foreach (var perks in staticAttributes.GroupBy(perk => perk.Type).Where(perks => perks.Key != StaticAttributeType.TopSpeedIncrease))
         {
-            string value = FormatStaticAttributeValue(
+            var value = FormatStaticAttributeValue(
                 perks.Sum(perk => perk.Percentage), StaticAttributesDisplayTextContainer.Instance.GetDisplayFormat(perks.Key));
             text.Append(value).Append(' ').Append(UIUtils.GetStaticAttributeDisplayText(perks.Key)).Append('\n');
         }
@@ -49,7 +49,7 @@ public static class ItemTierUtils
     static string FormatStaticAttributeValue(float value, StaticAttributeValueDisplayFormat displayFormat)
     {
         const string Format = "0.##";
-        float size = Math.Abs(value);
+        var size = Math.Abs(value);
         return displayFormat switch
         {
             Plus => "+" + size.ToString(Format, CultureInfo.CurrentCulture),

@@ -69,7 +69,7 @@ public sealed class ItemUpgradeData : IExcelDataSO
 
     public float GetBaseXP(ItemTierType tierType, int currentLevel)
     {
-        float profit = Find(tierType, currentLevel, "base XP")?.LevelBaseXP ?? 0;
+        var profit = Find(tierType, currentLevel, "base XP")?.LevelBaseXP ?? 0;
         InventoryLogger.Log($"{tierType} {currentLevel} {profit}");
         return profit;
     }

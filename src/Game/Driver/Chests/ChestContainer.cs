@@ -68,7 +68,7 @@ public sealed class ChestContainer : IExcelDataSO
 
         List<BaseInventoryItem> items = [];
         var script = new Queue<ItemTierType>(isScripted ? chest.ManipulatedRewardDatas : []);
-        for (int left = chest.RewardCount + (isExtraItem ? 1 : 0); left > 0; left--)
+        for (var left = chest.RewardCount + (isExtraItem ? 1 : 0); left > 0; left--)
         {
             if (DrawItem(chest, script) is { } item) items.Add(item);
         }
@@ -81,7 +81,7 @@ public sealed class ChestContainer : IExcelDataSO
         var tabs = (InventoryEventManager.GetAvailableTabs?.Invoke() ?? []).FindAll(tab => tab != ItemType.AccessoriesTab);
         if (tabs.Count == 0) tabs = [ItemType.OutfitTab];
 
-        for (int tries = 0; tries < MostTries; tries++)
+        for (var tries = 0; tries < MostTries; tries++)
         {
             var tier = SelectTier(chest, script);
             var tab = tabs[Chance.Range(0, tabs.Count)];

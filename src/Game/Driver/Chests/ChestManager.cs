@@ -128,7 +128,7 @@ public sealed class ChestManager : Component
     }
 
     static Waiting? Parse(string entry, bool manipulated) =>
-        entry.Split(':') is [var type, var drop] && int.TryParse(type, out int typeNumber) && int.TryParse(drop, out int dropNumber)
+        entry.Split(':') is [var type, var drop] && int.TryParse(type, out var typeNumber) && int.TryParse(drop, out var dropNumber)
         && Enum.IsDefined((ChestType)typeNumber) && Enum.IsDefined((ChestDropType)dropNumber)
             ? new((ChestType)typeNumber, (ChestDropType)dropNumber, manipulated)
             : null;
@@ -190,7 +190,7 @@ public sealed class ChestManager : Component
     void OpenChest(ChestType type, ChestDropType drop, bool manipulated)
     {
         ClearExtraChests();
-        var items = ChestContainer.Instance.OpenChest(type, manipulated, out bool isExtraItem);
+        var items = ChestContainer.Instance.OpenChest(type, manipulated, out var isExtraItem);
 
         // The second chest of a double chest never brings a third.
         _isDoubleChestTriggered = !_isDoubleChestTriggered && CardLuck.CheckDoubleChestChance();
@@ -212,7 +212,7 @@ public sealed class ChestManager : Component
         List<bool> extras = [];
         foreach (var chest in queue.Take(Batch))
         {
-            var given = ChestContainer.Instance.Draw(chest.Type, chest.Manipulated, out bool isExtraItem);
+            var given = ChestContainer.Instance.Draw(chest.Type, chest.Manipulated, out var isExtraItem);
             if (!extraChests && CardLuck.CheckDoubleChestChance()) _extraChests.Add(chest.Type);
             items.AddRange(given);
             counts.Add(given.Count);

@@ -29,7 +29,7 @@ public sealed class DriverChestReward : IRewardProvider
     {
         _levelRewardActive.Value = false;
         var (type, drop) = (ChestOf(reward.rewardType), DropOf(reward.chestDropType));
-        bool isBought = drop == Drop.Shop && EventManager.RecentMainScreen == ScreenType.Shop;
+        var isBought = drop == Drop.Shop && EventManager.RecentMainScreen == ScreenType.Shop;
         if (isBought && reward.quantity == 1)
         {
             InventoryEventManager.OpenChest?.Invoke(type, drop, ChestManager.IsScripted(type, drop));

@@ -107,8 +107,8 @@ public sealed class CoPilotManager : Component
     /// <summary>Spends the player's power, times the strength, on tiers, the dearest first, and deals them out to the open tabs.</summary>
     List<BaseInventoryInstanceItem?> GenerateItems(float strength)
     {
-        int power = Math.Max(LeastPower, InventoryEventManager.GetPlayersEquipedItemsPower?.Invoke() ?? 0);
-        int left = (int)MathF.Round(power * strength);
+        var power = Math.Max(LeastPower, InventoryEventManager.GetPlayersEquipedItemsPower?.Invoke() ?? 0);
+        var left = (int)MathF.Round(power * strength);
         InventoryLogger.Log($"Generating items for target value: {left} using multiplier: {strength}");
         List<ItemTierType> picked = [];
         foreach (var tier in _settings.TierValues.OrderByDescending(tier => tier.TierValue))

@@ -24,7 +24,7 @@ public sealed class CoPilotSettings : IExcelDataSO
     /// <summary>Draws a strength; none if no row has a weight.</summary>
     public StrengthMultiplier? GetRandomMultiplier()
     {
-        float drawn = Chance.Range(0, StrengthMultipliers.Sum(strength => strength.Percentage));
+        var drawn = Chance.Range(0, StrengthMultipliers.Sum(strength => strength.Percentage));
         foreach (var strength in StrengthMultipliers)
         {
             drawn -= strength.Percentage;

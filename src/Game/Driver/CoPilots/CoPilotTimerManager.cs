@@ -127,7 +127,7 @@ public sealed class CoPilotTimerManager : Component
 
     void EndActiveTime()
     {
-        bool wasExtended = _activeTimeExtendedOnce;
+        var wasExtended = _activeTimeExtendedOnce;
         (_activeEndTime, _cooldownEndTime) = (null, Now.AddMinutes(CooldownDurationMinutes));
         InventoryLogger.Log($"Active timer expired. Cooldown started. Ends at: {_cooldownEndTime}");
         if (wasExtended)
@@ -153,7 +153,7 @@ public sealed class CoPilotTimerManager : Component
 
     void CountOffer()
     {
-        float before = _offerSeconds;
+        var before = _offerSeconds;
         _offerSeconds -= Time.Delta;
         if (_offerSeconds <= 0)
         {
@@ -245,11 +245,11 @@ public sealed class CoPilotTimerManager : Component
     void CheckStateOnStart()
     {
         InventoryLogger.Log($"CheckStateOnStart called. Now: {Now}, ActiveEndTime: {_activeEndTime}, CooldownEndTime: {_cooldownEndTime}");
-        bool hasGone = Preferences.GetInt(ExtraTimeKey) == 1 || Now >= _activeEndTime;
+        var hasGone = Preferences.GetInt(ExtraTimeKey) == 1 || Now >= _activeEndTime;
         IsExtraTimeAvailable = false;
         if (Now >= _activeEndTime) _activeEndTime = null;
         if (Now >= _cooldownEndTime) _cooldownEndTime = null;
-        bool isBusy = _activeEndTime is not null || _cooldownEndTime is not null;
+        var isBusy = _activeEndTime is not null || _cooldownEndTime is not null;
         if (hasGone || (!isBusy && (Now - Load(LastLogoutTimestampKey))?.TotalSeconds >= LongestAbsence))
             InventoryEventManager.RefreshCoPilots?.Invoke();
 

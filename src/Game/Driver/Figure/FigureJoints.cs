@@ -41,8 +41,7 @@ public sealed class FigureJoints : Component
     {
         var joint = _joints[node.Name] = new SceneObject(node.Name) { Position = node.Position };
         joint.Transform.LocalRotation = node.Rotation;
-        foreach (var child in node.Children)
-            joint.Add(Add(child));
+        foreach (var child in node.Children) joint.Add(Add(child));
         return joint;
     }
 }

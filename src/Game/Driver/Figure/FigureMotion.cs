@@ -27,9 +27,9 @@ public sealed class FigureMotion(FigureJoints joints) : Component
 
     protected override void Frame()
     {
-        double now = Time.Unscaled;
-        bool cheers = now < _cheersUntil;
-        float sway = MathF.Sin((float)now * 2);
+        var now = Time.Unscaled;
+        var cheers = now < _cheersUntil;
+        var sway = MathF.Sin((float)now * 2);
         foreach (var row in _poses[cheers ? Cheering : Pose])
         {
             var joint = joints[row.Joint].Transform;
@@ -38,7 +38,7 @@ public sealed class FigureMotion(FigureJoints joints) : Component
         }
         joints["eyes"].Transform.LocalScale = new(1, now % BlinkEvery < BlinkSeconds ? ShutEye : 1, 1);
         joints["charm"].Transform.LocalPosition = _charm + Vector3.UnitY * 0.03f * MathF.Cos((float)now * 1.6f);
-        float hop = cheers ? MathF.Abs(MathF.Sin((float)(_cheersUntil - now) / CheerSeconds * 2 * MathF.PI)) : 0;
+        var hop = cheers ? MathF.Abs(MathF.Sin((float)(_cheersUntil - now) / CheerSeconds * 2 * MathF.PI)) : 0;
         Transform.LocalPosition = Transform.LocalPosition with { Y = hop * HopHeight };
     }
 

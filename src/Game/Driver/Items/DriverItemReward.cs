@@ -9,7 +9,7 @@ public sealed class DriverItemReward : IRewardProvider
 {
     public void PurchaseComplete(IAPRewardMap reward)
     {
-        for (int i = 0; i < reward.quantity; i++)
+        for (var i = 0; i < reward.quantity; i++)
         {
             if (reward is DriverItemRewardMap named) InventoryEventManager.AddItem?.Invoke(named.itemType, named.specificItemType);
             else if (Draw(GameUtilities.GetItemTierType(reward.rewardType)) is { } item)

@@ -30,7 +30,7 @@ public sealed class BulkCurrencyVFX : Component
         _isOperatingQueue = true;
         try
         {
-            while (_perkQueue.TryDequeue(out double gold))
+            while (_perkQueue.TryDequeue(out var gold))
             {
                 GoldFx.FirstOrDefault(fx => !fx.Active)?.Active = true;
                 EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(RewardType.Gold, gold);

@@ -21,7 +21,7 @@ public sealed class PassiveStaticAttributeTotals : IPassiveStaticAttributeTotals
 
     public float GetTotalPercent(StaticAttributeType attributeType)
     {
-        if (!_totals.TryGetValue(attributeType, out float total)) _totals[attributeType] = total = Sum(attributeType);
+        if (!_totals.TryGetValue(attributeType, out var total)) _totals[attributeType] = total = Sum(attributeType);
         return total;
     }
 

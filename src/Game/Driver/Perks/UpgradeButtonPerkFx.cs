@@ -38,8 +38,7 @@ public sealed class UpgradeButtonPerkFx : Component
 
     void OnTriggered(StaticAttributeTriggerResponse perk)
     {
-        if (UpgradeOf(perk.AttributeType) != Condition)
-            return;
+        if (UpgradeOf(perk.AttributeType) != Condition) return;
         _perk = perk.AttributeType;
         Tween.KillAll(Ring);
         Mark.Active = true;
@@ -51,8 +50,7 @@ public sealed class UpgradeButtonPerkFx : Component
 
     void OnExpired(StaticAttributeType perk)
     {
-        if (perk == _perk)
-            Hide();
+        if (perk == _perk) Hide();
     }
 
     void Hide()

@@ -10,7 +10,7 @@ public sealed class ChallengePayer : Component
     public bool TryClaim(ActiveEventInstance run, ChallengeEventRecord task)
     {
         if (ChallengeEventPool.Load(run) is not { } pool) return false;
-        int index = pool.SelectedRecords.FindIndex(each => (each.ChallengeType, each.Difficulty) == (task.ChallengeType, task.Difficulty));
+        var index = pool.SelectedRecords.FindIndex(each => (each.ChallengeType, each.Difficulty) == (task.ChallengeType, task.Difficulty));
         if (index < 0 || !pool.SelectedRecords[index].CanBeClaimed) return false;
 
         pool.SelectedRecords[index].MarkAsCompleted();

@@ -20,7 +20,7 @@ public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
 
     public List<LeaderboardEntry> GenerateLeaderboard(ActiveEventInstance run, int botCount, float powerFactor)
     {
-        int earlyCount = Chance.Range(2, 6);
+        var earlyCount = Chance.Range(2, 6);
         var absent = Absentees(Math.Min(Chance.Range(2, 5), botCount), earlyCount, botCount);
         // No two of the same name, if there are enough.
         List<string> names = [.. _botNamesContainer.GetNameList(botCount * DrawsPerName).Distinct()];
@@ -45,13 +45,13 @@ public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
 
     LeaderboardEntry NewBot(ActiveEventInstance run, int index, string name, bool isEarly, bool isAbsent, float powerFactor)
     {
-        int country = CountryFlagSO.Instance.GetRandomCountryIndex();
+        var country = CountryFlagSO.Instance.GetRandomCountryIndex();
         if (index % 3 == 0 && CountryCodeMapper.TryGetCountryName(CommonCountry, out var common))
             country = CountryFlagSO.Instance.GetCountryIndex(common);
 
-        float join = isEarly ? 0 : Chance.Range(0.1f, 0.5f);
-        float leave = isAbsent ? Chance.Range(0, 0.9f * join) : Chance.Value < LeavingChance ? Chance.Range(join + 0.3f, 0.9f) : -1;
-        float strength = isEarly ? Chance.Range(0.6f, 1) : Chance.Range(0.2f, 0.75f);
+        var join = isEarly ? 0 : Chance.Range(0.1f, 0.5f);
+        var leave = isAbsent ? Chance.Range(0, 0.9f * join) : Chance.Value < LeavingChance ? Chance.Range(join + 0.3f, 0.9f) : -1;
+        var strength = isEarly ? Chance.Range(0.6f, 1) : Chance.Range(0.2f, 0.75f);
         var start = run.PlayerStartedDateUtc ?? run.StartDateUtc;
         return new()
         {
@@ -82,7 +82,7 @@ public sealed record BotNamesContainer(IReadOnlyList<BotNames> botNames)
 
     public string GetGeneratedName()
     {
-        string name = GetNameBase();
+        var name = GetNameBase();
         return name.Length > LongestName ? name[..LongestName] : name;
     }
 

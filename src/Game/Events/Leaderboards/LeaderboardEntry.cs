@@ -48,8 +48,8 @@ public sealed class LeaderboardEntry
     /// <summary>Gives a rival his points for the time since he got the last ones, up to where he leaves.</summary>
     internal bool Advance(float eventProgress, double points)
     {
-        float until = leaveProgress < 0 ? eventProgress : Math.Min(eventProgress, leaveProgress);
-        float passed = until - lastSimulatedProgress;
+        var until = leaveProgress < 0 ? eventProgress : Math.Min(eventProgress, leaveProgress);
+        var passed = until - lastSimulatedProgress;
         if (passed <= 0 || until < joinProgress) return false;
 
         lastSimulatedProgress = until;
@@ -71,7 +71,7 @@ public sealed class LeaderboardData
     /// <summary>From 1; -1 if the player isn't on it.</summary>
     public int GetPlayerRank()
     {
-        int index = entries.OrderByDescending(entry => entry.score).ToList().FindIndex(entry => !entry.isBot);
+        var index = entries.OrderByDescending(entry => entry.score).ToList().FindIndex(entry => !entry.isBot);
         return index < 0 ? -1 : index + 1;
     }
 }

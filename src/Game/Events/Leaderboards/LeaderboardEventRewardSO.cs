@@ -13,7 +13,7 @@ public sealed class LeaderboardEventRewardSO : IExcelDataSO
     public List<RaceRewardPack>? GetRewardPackByRank(int rank)
     {
         if (rank <= 0 || leaderboardEventRewards.Count == 0) return null;
-        int last = leaderboardEventRewards.Max(row => row.Rank);
+        var last = leaderboardEventRewards.Max(row => row.Rank);
         return leaderboardEventRewards.FirstOrDefault(row => row.Rank == Math.Min(rank, last))?.GetRaceRewardPacks();
     }
 }

@@ -53,8 +53,8 @@ public abstract class LeaderboardService : ILeaderboardService
     public void UpdateBotScores(ActiveEventInstance run, double baseTotalBotScore)
     {
         var board = Load(run);
-        float progress = run.GetRelativeEventProgress();
-        double points = ShareOf(run) * baseTotalBotScore;
+        var progress = run.GetRelativeEventProgress();
+        var points = ShareOf(run) * baseTotalBotScore;
         foreach (var bot in board.entries.Where(entry => entry.isBot))
         {
             if (bot.Advance(progress, points * GetBotDifficultyFactor(bot))) Advanced(run, bot, baseTotalBotScore);

@@ -84,7 +84,7 @@ public class LeaderboardView : Component
     public static List<LeaderboardEntry> RowsThatFit(List<LeaderboardEntry> ordered, int count)
     {
         if (count == 0 || count >= ordered.Count) return ordered;
-        int player = ordered.FindIndex(entry => !entry.isBot);
+        var player = ordered.FindIndex(entry => !entry.isBot);
         return player >= count ? [.. ordered[..(count - 1)], ordered[player]] : ordered[..count];
     }
 
@@ -125,7 +125,7 @@ public class LeaderboardView : Component
         for (float elapsed = 0; elapsed < ScrollDuration; await Wait.Frame(token))
         {
             elapsed += Time.Delta;
-            float rest = 1 - Math.Clamp(elapsed / ScrollDuration, 0, 1);
+            var rest = 1 - Math.Clamp(elapsed / ScrollDuration, 0, 1);
             ScrollRect.NormalizedPosition = new(0, Maths.Lerp(start, target, 1 - rest * rest * rest));
         }
     }

@@ -95,7 +95,7 @@ public sealed class MerchantItem : EventUIItem
 
     void UpdateVisuals(ShopEventItems offer)
     {
-        bool isWorn = GameUtilities.IsDriverItemType(offer.RewardType);
+        var isWorn = GameUtilities.IsDriverItemType(offer.RewardType);
         _driverItemData = isWorn
             ? _eventDataStore.GetEventData(_currentEventProvider.GetCurrentEventInstance()!).GetBlackMarketDriverItemDataById(ItemId)
             : null;

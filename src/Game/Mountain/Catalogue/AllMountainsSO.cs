@@ -30,10 +30,8 @@ public sealed partial class AllMountainsSO : IExcelDataSO
     /// <summary>The place of a race's mountain in the race list; -1 if there are no race mountains.</summary>
     public int ResolveRaceMountainIndexByMountainId(int mountainId)
     {
-        if (RaceMountainCount == 0)
-            return -1;
-        if (mountainId >= 0 && mountainId < RaceMountainCount)
-            return mountainId;
+        if (RaceMountainCount == 0) return -1;
+        if (mountainId >= 0 && mountainId < RaceMountainCount) return mountainId;
 
         Log.Warning($"[AllMountainsSO] Race MountainId {mountainId} is out of range for raceMountainDatas " +
             $"(count {RaceMountainCount}); using index 0.");

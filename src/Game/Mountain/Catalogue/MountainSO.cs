@@ -12,7 +12,7 @@ public sealed partial class MountainSO(string name, IReadOnlyList<MountainSegmen
     public float StartOf(int hill)
     {
         float start = 0;
-        for (int before = 0; before < hill; before++) start += hills[before].GetTotalLength();
+        for (var before = 0; before < hill; before++) start += hills[before].GetTotalLength();
         return start;
     }
 
@@ -32,11 +32,10 @@ public sealed partial class MountainSO(string name, IReadOnlyList<MountainSegmen
     public (int Index, MountainSegmentSO? Hill, float HillStart) FindSegmentForDistance(float distance)
     {
         float start = 0;
-        for (int i = 0; i < hills.Count; i++)
+        for (var i = 0; i < hills.Count; i++)
         {
-            float end = start + hills[i].GetTotalLength();
-            if (start <= distance && distance < end)
-                return (i, hills[i], start);
+            var end = start + hills[i].GetTotalLength();
+            if (start <= distance && distance < end) return (i, hills[i], start);
             start = end;
         }
         return (-1, null, 0);

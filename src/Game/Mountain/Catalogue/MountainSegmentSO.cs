@@ -43,8 +43,7 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
     /// <summary>The road set of the piece's template, not one that stands in the world.</summary>
     public IRoadSet? GetRoadSetAt(int index)
     {
-        if (GetRoadSetKeyAt(index) is not { Length: > 0 } key)
-            return null;
+        if (GetRoadSetKeyAt(index) is not { Length: > 0 } key) return null;
 
         RoadSetPrefabLoader.LoadContext = $"MountainSegmentSO '{name}' road[{index}] ({name})";
         var roadSet = RoadSetPrefabLoader.GetRoadSetFromPrefab(key);
@@ -79,9 +78,8 @@ public sealed class MountainSegmentSO(string name, IReadOnlyList<string> roadSet
         float start = 0;
         foreach (var piece in Pieces())
         {
-            float point = pointOf(piece);
-            if (point >= 0 && start + point >= distance)
-                return start + point;
+            var point = pointOf(piece);
+            if (point >= 0 && start + point >= distance) return start + point;
             start += piece.Length;
         }
         return -1;

@@ -63,8 +63,7 @@ public sealed class ProgressMapPointsSO(IEnumerable<UnlockData> unlocks)
     public void CollectUnlocksInSegment(float segmentStart, float segmentEnd, List<SegmentProgressMilestone> buffer)
     {
         buffer.Clear();
-        foreach (var unlock in UnlocksIn(segmentStart, segmentEnd))
-            buffer.Add(new(unlock.UnlockType, unlock.UnlockPoint));
+        foreach (var unlock in UnlocksIn(segmentStart, segmentEnd)) buffer.Add(new(unlock.UnlockType, unlock.UnlockPoint));
     }
 
     IEnumerable<UnlockData> UnlocksIn(float segmentStart, float segmentEnd) =>

@@ -28,8 +28,8 @@ public sealed class Milestone : Component
     /// <summary>The distance as a sign tells it, in metres or feet: in fives, and in tens above a thousand.</summary>
     public static int RoundForSign(float metres, bool inFeet)
     {
-        float value = Units.Distance(metres, inFeet);
-        int step = value > 1000 ? 10 : 5;
+        var value = Units.Distance(metres, inFeet);
+        var step = value > 1000 ? 10 : 5;
         return (int)MathF.Round(value / step) * step;
     }
 
@@ -50,7 +50,7 @@ public sealed class Milestone : Component
 
     public void RefreshIncome()
     {
-        double bonus = EventManager.IsCardUnlocked(CardUpgradeType.MilestoneIncome)
+        var bonus = EventManager.IsCardUnlocked(CardUpgradeType.MilestoneIncome)
             ? EventManager.GetCardEffectValue(CardUpgradeType.MilestoneIncome) / 100.0
             : 0;
         Income = _baseIncome * (1 + bonus);
@@ -60,12 +60,10 @@ public sealed class Milestone : Component
     /// <summary>Pays, unless it has. The coins that fly afterwards only show it.</summary>
     public void ShowCurrencyGain()
     {
-        if (IsClaimed)
-            return;
+        if (IsClaimed) return;
 
         IsClaimed = true;
-        if (!_paid.TryAdd(Distance))
-            return;
+        if (!_paid.TryAdd(Distance)) return;
 
         EventManager.AddSoftCurrency?.Invoke(Income);
         SoundManager.PlayUISound?.Invoke(SoundType.Milestone);

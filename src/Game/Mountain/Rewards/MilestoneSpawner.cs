@@ -27,9 +27,8 @@ public sealed class MilestoneSpawner : Component
     {
         foreach (var (mark, income) in heightDifficulty?.milestoneIncomes ?? [])
         {
-            float distance = segmentCumulativeStart + mark;
-            if (startDist <= distance && distance < endDist)
-                SpawnSingleMilestone(spline, distance, income);
+            var distance = segmentCumulativeStart + mark;
+            if (startDist <= distance && distance < endDist) SpawnSingleMilestone(spline, distance, income);
         }
         _milestones.Sort((a, b) => a.Distance.CompareTo(b.Distance));
     }
@@ -37,7 +36,7 @@ public sealed class MilestoneSpawner : Component
     /// <summary>Places all milestones of a hill for which a single spline has room.</summary>
     public void SpawnMilestone(Spline spline, HeightDifficultySO heightDifficulty)
     {
-        float start = spline.PositionAt(0).X;
+        var start = spline.PositionAt(0).X;
         SpawnMilestonesInRange(spline, heightDifficulty, start, spline.PositionAt(1).X, start);
     }
 
@@ -45,8 +44,7 @@ public sealed class MilestoneSpawner : Component
     {
         foreach (var (distance, milestone) in _milestones)
         {
-            if (startDist <= distance && distance < endDist)
-                milestone.SceneObject.Destroy();
+            if (startDist <= distance && distance < endDist) milestone.SceneObject.Destroy();
         }
         _milestones.RemoveAll(standing => !standing.Milestone.Lives());
     }
@@ -58,8 +56,7 @@ public sealed class MilestoneSpawner : Component
     {
         foreach (var (distance, milestone) in _milestones)
         {
-            if (!milestone.IsClaimed)
-                return currentDistance >= distance ? milestone : null;
+            if (!milestone.IsClaimed) return currentDistance >= distance ? milestone : null;
         }
         return null;
     }
@@ -70,7 +67,7 @@ public sealed class MilestoneSpawner : Component
     /// <summary>By world x, which is what pays: on a slope the same length along the spline ends metres earlier.</summary>
     void SpawnSingleMilestone(Spline spline, float distance, double income)
     {
-        float parameter = spline.ParameterAtX(distance);
+        var parameter = spline.ParameterAtX(distance);
         var forward = spline.TangentAt(parameter);
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
         var position = spline.PositionAt(parameter) + forward * Offset.X + Vector3.UnitY * Offset.Y + right * Offset.Z;

@@ -44,8 +44,7 @@ public readonly record struct FurthestPaidMark(string Key)
     /// <summary>Notes a mark as paid, unless it is; the note is stored with the frame, and so together with the money.</summary>
     public bool TryAdd(float mark)
     {
-        if (Includes(mark))
-            return false;
+        if (Includes(mark)) return false;
 
         Preferences.SetInt(Key, (int)MathF.Round(mark));
         return true;

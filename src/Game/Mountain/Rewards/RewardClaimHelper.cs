@@ -42,8 +42,7 @@ public static class RewardClaimHelper
 
     public static void ShowSingleIdleScreenAnimation(RewardType rewardType, double rewardAmount)
     {
-        if (rewardAmount > 0)
-            FlyOnIdleScreen([(rewardType, rewardAmount)], SingleDelay, SoundType.Success).Forget();
+        if (rewardAmount > 0) FlyOnIdleScreen([(rewardType, rewardAmount)], SingleDelay, SoundType.Success).Forget();
     }
 
     /// <summary>Shows the rewards now.</summary>
@@ -54,8 +53,7 @@ public static class RewardClaimHelper
 
     static void Fly(IEnumerable<(RewardType Type, double Amount)> rewards)
     {
-        foreach (var (type, amount) in rewards)
-            EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(type, amount);
+        foreach (var (type, amount) in rewards) EventManager.IdleScreenCurrencyAnimationRequested?.Invoke(type, amount);
     }
 
     static async Task FlyOnIdleScreen(List<(RewardType Type, double Amount)> rewards, double delay, SoundType sound = SoundType.None)

@@ -36,8 +36,7 @@ public sealed class RoadReward : Component
         _paid = _paidMarks.Of(PaidMarkKind.RoadReward);
         _visual?.Destroy();
         IsWaiting = rewards.Count > 0 && !IsReached(_hillDistance.Max.Value) && !_paid.Includes(Distance);
-        if (!IsWaiting)
-            return;
+        if (!IsWaiting) return;
 
         _visual = VisualOf(rewards[0].rewardType) is { } visual ? SceneObject.Add(visual) : null;
         Announce().Forget();
@@ -56,8 +55,7 @@ public sealed class RoadReward : Component
 
     void OnMaxDistanceChanged(float maxDistance)
     {
-        if (!IsWaiting || !IsReached(maxDistance))
-            return;
+        if (!IsWaiting || !IsReached(maxDistance)) return;
 
         IsWaiting = false;
         if (_paid.TryAdd(Distance))
@@ -67,8 +65,7 @@ public sealed class RoadReward : Component
             RewardClaimHelper.Fly(_rewards, isX2: false);
         }
         OnRewardReached?.Invoke();
-        if (_visual is not null)
-            Vanish(_visual);
+        if (_visual is not null) Vanish(_visual);
     }
 
     /// <summary>It hops over the car and is gone.</summary>
@@ -82,7 +79,6 @@ public sealed class RoadReward : Component
     {
         await Wait.EndOfFrame(Lifetime);
         await Wait.Until(() => EventManager.TelemetryMapInstantiated, Lifetime);
-        if (IsWaiting)
-            EventManager.OnRoadRewardSpawned?.Invoke(this, Distance, _rewards[0].rewardType);
+        if (IsWaiting) EventManager.OnRoadRewardSpawned?.Invoke(this, Distance, _rewards[0].rewardType);
     }
 }

@@ -39,14 +39,12 @@ public sealed class CarLightProps : DVK_Core
 
     protected override void Frame()
     {
-        bool isNight = Atmosphere.Current.IsNight;
+        var isNight = Atmosphere.Current.IsNight;
 
         // The headlights are switched when night falls or ends, not in every frame: the driver may switch them too.
-        bool needsHeadlights = isNight && !EventManager.IsGarageOpened;
-        if (needsHeadlights != _hasHeadlightsOn)
-            CarController.lowBeamHeadLightsOn = _hasHeadlightsOn = needsHeadlights;
-        if (IsForcedOff)
-            return;
+        var needsHeadlights = isNight && !EventManager.IsGarageOpened;
+        if (needsHeadlights != _hasHeadlightsOn) CarController.lowBeamHeadLightsOn = _hasHeadlightsOn = needsHeadlights;
+        if (IsForcedOff) return;
 
         bool stands = CarController.speed < StoppedSpeedThreshold, reverses = CarController.direction == -1;
         Switch(RedFlares, stands);
@@ -57,14 +55,12 @@ public sealed class CarLightProps : DVK_Core
 
     static void Switch(Light[] lamps, bool areOn)
     {
-        foreach (var lamp in lamps)
-            lamp.IsEnabled = areOn;
+        foreach (var lamp in lamps) lamp.IsEnabled = areOn;
     }
 
     void SetForcedOff(bool isForcedOff)
     {
         IsForcedOff = isForcedOff;
-        foreach (var lamp in SceneObject.Children)
-            lamp.Active = !isForcedOff;
+        foreach (var lamp in SceneObject.Children) lamp.Active = !isForcedOff;
     }
 }

@@ -30,10 +30,10 @@ public sealed class SunRotation : Component
 
     protected override void Frame()
     {
-        float seconds = _useUnscaledTime ? Time.UnscaledDelta : Time.Delta;
+        var seconds = _useUnscaledTime ? Time.UnscaledDelta : Time.Delta;
         _phase += _rotationSpeed * seconds;
         _azimuth += _azimuthSpeed * seconds;
-        float height = (MathF.Sin(_phase * Maths.Deg2Rad) + 1) / 2;
+        var height = (MathF.Sin(_phase * Maths.Deg2Rad) + 1) / 2;
         Transform.LocalEulerAngles = new(float.Lerp(_elevationRange.X, _elevationRange.Y, height), _azimuth, 0);
     }
 }

@@ -105,7 +105,7 @@ public sealed class QuestDatabaseSO : IQuestDatabaseProvider, IExcelDataSO
     /// <summary>A designer's note on a quest, in which each '&lt;' takes the next of the row's colours. Faults are logged.</summary>
     internal string GetColorizedHeader(string header, string colorString)
     {
-        string[] colors = colorString.Length == 0 ? [] : colorString.Split(',', StringSplitOptions.TrimEntries);
+        var colors = colorString.Length == 0 ? [] : colorString.Split(',', StringSplitOptions.TrimEntries);
         var used = 0;
         var text = string.Concat(header.Select(letter => letter switch
         {

@@ -42,8 +42,7 @@ public sealed class MoneyRaceData : IRaceRewardProvider
 
     public void UpdateHighScore(float newScore)
     {
-        if (newScore > Progress.HighScore)
-            Progress = Progress with { HighScore = newScore };
+        if (newScore > Progress.HighScore) Progress = Progress with { HighScore = newScore };
     }
 
     /// <summary>The prizes of the scores above the old best that the new score reaches.</summary>
@@ -51,8 +50,7 @@ public sealed class MoneyRaceData : IRaceRewardProvider
     {
         var (best, completed) = Progress;
         List<RaceRewardPack> granted = [.. Prizes.Where((_, slot) => best < Scores[slot] && Scores[slot] <= newScore)];
-        if (dataSave && newScore > best)
-            Progress = new(newScore, completed + granted.Count);
+        if (dataSave && newScore > best) Progress = new(newScore, completed + granted.Count);
         return granted;
     }
 }

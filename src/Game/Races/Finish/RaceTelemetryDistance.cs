@@ -27,7 +27,7 @@ public static class RaceTelemetryDistance
 
     /// <summary>A car that runs out behind the line counts as standing on it.</summary>
     public static float ClampTrackDistanceToFinish(float distance) =>
-        TryGetFinishDistanceMeters(out float finish) ? MathF.Min(distance, finish) : distance;
+        TryGetFinishDistanceMeters(out var finish) ? MathF.Min(distance, finish) : distance;
 
     /// <summary>Of a line with all that the cars touch of it, seen from the side.</summary>
     internal static Vector2 MiddleOf(Component line)

@@ -43,8 +43,7 @@ public sealed partial class ScreenAnimator
     {
         foreach (var animator in InGroup(group))
         {
-            if (animator.IsRunning)
-                await play(animator);
+            if (animator.IsRunning) await play(animator);
         }
     }
 }

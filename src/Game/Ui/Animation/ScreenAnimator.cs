@@ -67,8 +67,7 @@ public sealed partial class ScreenAnimator : Component
     /// <summary>Plays the entrance again, to look at it.</summary>
     public void TestReplay()
     {
-        if (!TestMode)
-            return;
+        if (!TestMode) return;
         CancelCurrent();
         Reset();
         PlayAsync(PlayMode.UseItemActions, Lifetime).Forget();
@@ -77,8 +76,7 @@ public sealed partial class ScreenAnimator : Component
     /// <summary>Takes the places where the items are now as those where they rest.</summary>
     public void RecalculateFinalPositions()
     {
-        foreach (var item in Items)
-            _restingPlaces[item] = item.Target.AnchoredPosition;
+        foreach (var item in Items) _restingPlaces[item] = item.Target.AnchoredPosition;
     }
 
     protected override void Created() => RecalculateFinalPositions();
@@ -87,8 +85,7 @@ public sealed partial class ScreenAnimator : Component
     {
         Reset();
         Running.Add(this);
-        if (PlayOnEnable)
-            PlayAsync(PlayMode.UseItemActions).Forget();
+        if (PlayOnEnable) PlayAsync(PlayMode.UseItemActions).Forget();
     }
 
     protected override void Disabled()
@@ -108,8 +105,7 @@ public sealed partial class ScreenAnimator : Component
 
     void Reset()
     {
-        foreach (var item in Items.Where(item => item.Target.Lives()))
-            Put(item, _restingPlaces[item], ForceInvisibleOnAwake ? 0 : 1);
+        foreach (var item in Items.Where(item => item.Target.Lives())) Put(item, _restingPlaces[item], ForceInvisibleOnAwake ? 0 : 1);
     }
 
     /// <summary>Items that start together are a group; the next group waits for the slowest of them.</summary>
@@ -120,12 +116,10 @@ public sealed partial class ScreenAnimator : Component
         float groupStart = 0, groupEnd = 0;
         foreach (var item in Items)
         {
-            if (item.StartMode == ItemStartMode.AtOffset)
-                groupStart = groupEnd = MathF.Max(0, item.StartOffset);
-            else if (item.StartMode == ItemStartMode.AfterPrevious)
-                groupStart = groupEnd;
+            if (item.StartMode == ItemStartMode.AtOffset) groupStart = groupEnd = MathF.Max(0, item.StartOffset);
+            else if (item.StartMode == ItemStartMode.AfterPrevious) groupStart = groupEnd;
 
-            bool shows = mode == PlayMode.UseItemActions ? item.Action == ItemAction.Show : mode == PlayMode.ForceShow;
+            var shows = mode == PlayMode.UseItemActions ? item.Action == ItemAction.Show : mode == PlayMode.ForceShow;
             var step = shows ? Show(item) : Hide(item);
             groupEnd = MathF.Max(groupEnd, groupStart + step.Seconds + item.DelayAfter);
             timeline.Insert(groupStart, step.AppendCallback(() => Finish(item)));
@@ -151,8 +145,7 @@ public sealed partial class ScreenAnimator : Component
     /// <summary>A step that has begun reports its end, also when it is cut short.</summary>
     void Finish(Item item)
     {
-        if (_underWay.Remove(item))
-            item.OnCompleteAction?.Invoke();
+        if (_underWay.Remove(item)) item.OnCompleteAction?.Invoke();
     }
 
     Sequence Begin(Item item, Vector2 place, float alpha) => new Sequence().AppendCallback(() =>

@@ -7,8 +7,7 @@ public static class TweenAwaitHelpers
     public static Sequence CreateJoinedSequence(params IEnumerable<Tween?> tweens)
     {
         var joined = new Sequence();
-        foreach (var tween in tweens.OfType<Tween>())
-            joined.Insert(0, tween);
+        foreach (var tween in tweens.OfType<Tween>()) joined.Insert(0, tween);
         return joined;
     }
 

@@ -30,15 +30,13 @@ public abstract class CurrencyIndicator(RewardType type) : Component
     public void UpdateDisplay()
     {
         PlusButton?.SceneObject.Active = CurrentScreen == ScreenType.Idle && EventManager.IsTutorialCompleted(TutorialType.Shop);
-        if (_isBlocked)
-            return;
+        if (_isBlocked) return;
 
         // Compared with what the last frame showed: within a frame, paying and letting coins fly may come in any order.
-        if (_frame != Time.FrameCount)
-            (_frame, _lastFrame) = (Time.FrameCount, _now);
-        double balance = Balance;
-        double spent = Math.Max(0, _lastFrame.Balance - balance);
-        double shown = Math.Max(_lastFrame.Shown - spent, balance - _flying.Of(type));
+        if (_frame != Time.FrameCount) (_frame, _lastFrame) = (Time.FrameCount, _now);
+        var balance = Balance;
+        var spent = Math.Max(0, _lastFrame.Balance - balance);
+        var shown = Math.Max(_lastFrame.Shown - spent, balance - _flying.Of(type));
         _now = (balance, Math.Min(balance, Math.Max(0, shown)));
         CurrencyText.Value = string.Format(CurrencyStringFormat, CurrencyFormatter.Format(_now.Shown));
     }

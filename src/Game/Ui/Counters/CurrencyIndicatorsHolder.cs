@@ -12,10 +12,10 @@ public sealed class CurrencyIndicatorsHolder : Component
 
     public void Initialize()
     {
-        int level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
+        var level = _gameSettings.IsTutorialSkipped() ? int.MaxValue : _reachedMaxLevelID.Value;
         HardCurrencyIndicator.Active = level > 1 || EventManager.GetHardCurrency() > 0;
         UpgradeCurrencyIndicator.Active = level > 2;
-        bool knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
+        var knowsKeys = level > 1 || KeyCurrencyIndicator.Active || EventManager.GetKeyCurrency() > 0;
         KeyCurrencyIndicator.Active = KeyTuningState.IsActive && knowsKeys;
     }
 

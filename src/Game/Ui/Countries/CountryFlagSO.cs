@@ -37,7 +37,7 @@ public sealed class CountryFlagSO(IReadOnlyList<CountryInfo> countryInfos, IRead
             Log.Error("countryProbabilityGroups list is NULL or EMPTY. Returning index 0 as fallback.");
             return 0;
         }
-        int draw = Chance.Range(0, 100);
+        var draw = Chance.Range(0, 100);
         return groups.FirstOrDefault(group => group.IsInRange(draw)) is { } drawn ? GetCountryIndex(drawn.GetRandomCountry()) : 0;
     }
 
@@ -55,8 +55,7 @@ public sealed class CountryFlagSO(IReadOnlyList<CountryInfo> countryInfos, IRead
             Log.Error("countryInfos list is NULL or EMPTY. Returning null as fallback.");
             return null;
         }
-        if (countryInfos.ElementAtOrDefault(countryIndex) is { } country)
-            return country.CountryVisual;
+        if (countryInfos.ElementAtOrDefault(countryIndex) is { } country) return country.CountryVisual;
         Log.Error($"Country index '{countryIndex}' is out of bounds. Using index 0 as fallback.");
         return countryInfos[0].CountryVisual;
     }

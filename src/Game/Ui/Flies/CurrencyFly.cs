@@ -18,8 +18,7 @@ public abstract class CurrencyFly(RewardType type) : IObjectFly
     {
         BeginCurrency = Balance;
         EndCurrency = BeginCurrency + amount;
-        if (!addCurrency)
-            return;
+        if (!addCurrency) return;
         BlockDisplay?.Invoke(true);
         try
         {

@@ -72,7 +72,7 @@ public sealed class CurrencyFlyActionHandler : Component
         Action? onComplete = null,
         Action? everyFlyComplete = null)
     {
-        bool hasCounter = _counters.Find(_currencyType, _screenType) is not null;
+        var hasCounter = _counters.Find(_currencyType, _screenType) is not null;
         if (Grant(_currencyType, amount, add || hasCounter) is not { } request)
         {
             Log.Warning("[CurrencyFlyActionHandler] Skipped queued fly: Missing UI elements.");
@@ -94,8 +94,7 @@ public sealed class CurrencyFlyActionHandler : Component
         EventManager.CurrencyFlyRequested?.Invoke(type, amount);
         if (_counters.Find(type, _screenType) is not { } counter)
         {
-            if (add)
-                HandleExtremeState(amount, type);
+            if (add) HandleExtremeState(amount, type);
             return null;
         }
         var fly = FlyObjectFactory.GetFlyObjectProvider(type);

@@ -24,7 +24,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
         try
         {
             using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_all.Token, request.CancellationToken);
-            float gap = request.Icons < 2 ? 0 : request.Counter.DelayBetweenCurrencies;
+            var gap = request.Icons < 2 ? 0 : request.Counter.DelayBetweenCurrencies;
             await Task.WhenAll(Enumerable.Range(0, request.Icons).Select(index => FlyOne(request, index, gap, cancellation.Token)));
             EventManager.CurrencyFlyCompleted?.Invoke(request.Counter.Type);
         }
@@ -62,7 +62,7 @@ public sealed class CurrencyFlyAnimatorService : ICurrencyFlyAnimatorService
     /// <summary>The first jump of an icon, roughly away from its counter.</summary>
     static Vector2 Scatter(Vector2 away)
     {
-        float turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
+        var turn = Chance.Range(-WidestScatterDegrees, WidestScatterDegrees) * Maths.Deg2Rad;
         var (sin, cos) = MathF.SinCos(MathF.Atan2(away.Y, away.X) + turn);
         return Chance.Range(ShortestScatter, LongestScatter) * new Vector2(cos, sin);
     }

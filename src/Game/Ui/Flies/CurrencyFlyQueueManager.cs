@@ -9,8 +9,7 @@ public sealed class CurrencyFlyQueueManager(ICurrencyFlyAnimatorService animator
     public void Enqueue(CurrencyFlyRequest request)
     {
         _queue.Enqueue(request);
-        if (!_isProcessing)
-            ProcessQueue().Forget();
+        if (!_isProcessing) ProcessQueue().Forget();
     }
 
     async Task ProcessQueue()
@@ -18,19 +17,17 @@ public sealed class CurrencyFlyQueueManager(ICurrencyFlyAnimatorService animator
         _isProcessing = true;
         while (_queue.TryDequeue(out var request))
         {
-            bool isDue = request.WaitUntil is null;
+            var isDue = request.WaitUntil is null;
             try
             {
                 await Wait.Until(request.WaitUntil ?? (() => true), request.CancellationToken);
                 isDue = true;
-                if (request.Delay is { } delay)
-                    await Wait.Seconds(delay.TotalSeconds, request.CancellationToken);
+                if (request.Delay is { } delay) await Wait.Seconds(delay.TotalSeconds, request.CancellationToken);
             }
             catch (OperationCanceledException)
             {
                 // It ends at once in the animator, which puts the counter right and calls back.
-                if (!isDue)
-                    Log.Warning("[CurrencyFlyQueueManager] WaitUntil cancelled.");
+                if (!isDue) Log.Warning("[CurrencyFlyQueueManager] WaitUntil cancelled.");
             }
             catch (Exception error)
             {

@@ -39,8 +39,7 @@ public sealed class UICurrencyPanel : Component
 
     public void ForceRebind()
     {
-        foreach (var binding in Bindings)
-            _registry.Set(Screen, new(binding, SceneObject));
+        foreach (var binding in Bindings) _registry.Set(Screen, new(binding, SceneObject));
     }
 
     protected override void Created() => ForceRebind();

@@ -20,7 +20,6 @@ public static class CurrencyPrefabProvider
 
     public static void Release(SceneObject icon)
     {
-        if (icon.Lives())
-            ProjectBuilder.ReleaseObjectToPool(PoolKey, icon);
+        if (icon.Lives()) ProjectBuilder.ReleaseObjectToPool(PoolKey, icon);
     }
 }

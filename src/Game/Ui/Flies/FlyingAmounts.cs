@@ -11,8 +11,7 @@ public sealed class FlyingAmounts
     public double Of(RewardType type)
     {
         double sum = 0;
-        foreach (var flying in _all)
-            sum += flying.Type == type ? flying.Remaining : 0;
+        foreach (var flying in _all) sum += flying.Type == type ? flying.Remaining : 0;
         return sum;
     }
 
@@ -34,8 +33,7 @@ public sealed class FlyingAmounts
 
     internal void Land(FlyingAmount flying)
     {
-        if (_all.Remove(flying))
-            Changed?.Invoke();
+        if (_all.Remove(flying)) Changed?.Invoke();
     }
 }
 
@@ -52,8 +50,7 @@ public sealed class FlyingAmount(FlyingAmounts all, RewardType type, double amou
         get;
         set
         {
-            if (value <= field)
-                return;
+            if (value <= field) return;
             field = Math.Min(value, 1);
             all.Changed?.Invoke();
         }

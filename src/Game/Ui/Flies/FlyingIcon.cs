@@ -9,8 +9,7 @@ public static class FlyingIcon
     public static async Task Fly(
         CurrencyUIContext counter, Vector2 from, Vector2 scatter, float seconds, Ease ease, CancellationToken token)
     {
-        if (CurrencyPrefabProvider.CreateInstance(counter.Type, counter.Parent) is not { } icon)
-            return;
+        if (CurrencyPrefabProvider.CreateInstance(counter.Type, counter.Parent) is not { } icon) return;
 
         var rect = icon.RectTransform;
         icon.Transform.LocalScale = new(counter.ScaleFactor);

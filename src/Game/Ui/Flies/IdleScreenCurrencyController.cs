@@ -14,14 +14,12 @@ public sealed class IdleScreenCurrencyController : Component
 
     void Show(RewardType type, double amount)
     {
-        if (_counters.Find(type, ScreenType.Idle) is not { Target.IsRunning: true } counter)
-            return;
+        if (_counters.Find(type, ScreenType.Idle) is not { Target.IsRunning: true } counter) return;
 
         // A burst ends the one of its kind that is still in the air.
-        if (_bursts.Remove(type, out var running))
-            running.Cancel();
+        if (_bursts.Remove(type, out var running)) running.Cancel();
         var burst = _bursts[type] = CancellationTokenSource.CreateLinkedTokenSource(WhileEnabled);
-        int icons = (int)Math.Clamp(amount, 0, MostIcons);
+        var icons = (int)Math.Clamp(amount, 0, MostIcons);
         FlyingIcon.Burst(counter, this.RectTransform.CanvasPosition, icons, _flying.TakeOff(type, amount), burst.Token).Forget();
     }
 }

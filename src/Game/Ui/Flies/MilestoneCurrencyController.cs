@@ -53,8 +53,7 @@ public sealed class MilestoneCurrencyController : Component
             .AppendInterval(StandingSeconds)
             .Append(IncomeCanvasGroup.DOFade(0, FadeOutSeconds))
             .SetTarget(IncomeCanvasGroup);
-        if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter)
-            return;
+        if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter) return;
         var flying = _flying.TakeOff(RewardType.Money, income);
         FlyingIcon.Burst(counter, StartPoint.CanvasPosition, Notes, flying, _burst.Token).Forget();
     }

@@ -9,12 +9,9 @@ public sealed class EngineTelemetry : Component
 
     protected override void Frame()
     {
-        if (DVK_GameInputProvider.CurrentCarController is not { } car)
-            return;
-        if (_shifting.Value != car.changingGear)
-            _shifting.Value = car.changingGear;
-        if (_gear.Value != car.currentGear + 1)
-            _gear.Value = car.currentGear + 1;
+        if (DVK_GameInputProvider.CurrentCarController is not { } car) return;
+        if (_shifting.Value != car.changingGear) _shifting.Value = car.changingGear;
+        if (_gear.Value != car.currentGear + 1) _gear.Value = car.currentGear + 1;
         _revs.Value = Maths.Clamp01(car.engineRPM / car.GetEffectiveMaxEngineRPM());
     }
 }

@@ -22,7 +22,7 @@ public sealed class RpmIndicator : Component
     /// <param name="target">The revs, 0 to 1, at which the shift ends.</param>
     public void OnGearShifting(float target, float shiftDuration, bool isInstant)
     {
-        float before = MainFiller.FillAmount;
+        var before = MainFiller.FillAmount;
         if (isInstant && InstantShiftEffect is { } effect)
         {
             effect.Initialize(before, target);
@@ -61,13 +61,11 @@ public sealed class RpmIndicator : Component
 
     void OnShifting(bool isShifting)
     {
-        if (!isShifting)
-            OnGearShifting(_revs.Value, TrailSeconds, isInstant: false);
+        if (!isShifting) OnGearShifting(_revs.Value, TrailSeconds, isInstant: false);
     }
 
     void Show(float revs)
     {
-        if (!_shifting.Value)
-            MainFiller.FillAmount = revs;
+        if (!_shifting.Value) MainFiller.FillAmount = revs;
     }
 }

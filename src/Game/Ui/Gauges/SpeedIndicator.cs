@@ -68,7 +68,7 @@ public sealed class SpeedIndicator : Component
     protected override void Frame()
     {
         _displayed = Maths.Lerp(_displayed, Target, Time.Delta * SmoothingRate);
-        int shown = Math.Clamp((int)MathF.Round(_displayed), 0, 99);
+        var shown = Math.Clamp((int)MathF.Round(_displayed), 0, 99);
         Tens.Value = shown < 10 ? FaintZero : Digits[shown / 10];
         Ones.Value = Digits[shown % 10];
     }
@@ -84,10 +84,9 @@ public sealed class SpeedIndicator : Component
 
     void SetBoosts(bool offerRuns, bool perkRuns)
     {
-        bool wasBoosted = _offerRuns || _perkRuns;
+        var wasBoosted = _offerRuns || _perkRuns;
         (_offerRuns, _perkRuns) = (offerRuns, perkRuns);
-        if (wasBoosted == (offerRuns || perkRuns))
-            return;
+        if (wasBoosted == (offerRuns || perkRuns)) return;
         Tween.KillAll(this);
         Tween.To(() => _painted, Paint, wasBoosted ? 0 : 1, ColorSeconds).SetTarget(this);
         Tween.Value(1, BumpScale, BumpSeconds / 2, scale => Transform.LocalScale = new(scale)).SetLoops(2, yoyo: true).SetTarget(this);

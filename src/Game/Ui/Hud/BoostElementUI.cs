@@ -35,8 +35,7 @@ public sealed class BoostElementUI : Component
     /// <summary>A boost that the game doesn't know leaves the texts as they are.</summary>
     public void RefreshUIData()
     {
-        if (_boosts.GetBoostItem(BoostType) is not { } boost)
-            return;
+        if (_boosts.GetBoostItem(BoostType) is not { } boost) return;
         _boosts.IsBoostActive(BoostType, out var timeLeft);
         DurationText.Value = boost.Infinite || timeLeft > Forever ? " " : GameUtilities.FormatTime(timeLeft);
 

@@ -22,8 +22,7 @@ public sealed class BoosterScreenController : Component
     // A boost can run out while the list is open.
     protected override void Frame()
     {
-        if (Time.Now >= _nextRefresh)
-            Refresh();
+        if (Time.Now >= _nextRefresh) Refresh();
     }
 
     void Refresh()

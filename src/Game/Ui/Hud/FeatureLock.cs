@@ -12,8 +12,7 @@ public sealed class FeatureLock : Component
 
     protected override void Created() => Button.Refused += () =>
     {
-        if (!IsOpen())
-            EventManager.ShowLockedButtonInfo?.Invoke(Condition());
+        if (!IsOpen()) EventManager.ShowLockedButtonInfo?.Invoke(Condition());
     };
 
     protected override void Enabled() => Refresh();
@@ -23,11 +22,9 @@ public sealed class FeatureLock : Component
 
     void Refresh()
     {
-        bool isOpen = IsOpen();
+        var isOpen = IsOpen();
         Button.Interactable = isOpen;
-        if (!isOpen)
-            Button.State = ControlState.Locked;
-        else if (Button.State == ControlState.Locked)
-            Button.State = ControlState.Normal;
+        if (!isOpen) Button.State = ControlState.Locked;
+        else if (Button.State == ControlState.Locked) Button.State = ControlState.Normal;
     }
 }

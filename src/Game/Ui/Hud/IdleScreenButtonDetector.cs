@@ -14,14 +14,12 @@ public sealed class IdleScreenButtonDetector : Component
     protected override void Enabled()
     {
         GetButtons();
-        foreach (var button in _buttons)
-            button.Clicked += EndCombos;
+        foreach (var button in _buttons) button.Clicked += EndCombos;
     }
 
     protected override void Disabled()
     {
-        foreach (var button in _buttons)
-            button.Clicked -= EndCombos;
+        foreach (var button in _buttons) button.Clicked -= EndCombos;
     }
 
     void EndCombos() => _driftComboCount.Value = _overtakeComboCount.Value = 0;

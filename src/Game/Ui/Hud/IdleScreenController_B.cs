@@ -25,15 +25,13 @@ public sealed class IdleScreenController_B : IdleScreenController
 
     protected override void Destroyed()
     {
-        if (instance == this)
-            instance = null;
+        if (instance == this) instance = null;
     }
 
     protected override void Refresh()
     {
         base.Refresh();
-        if (IsTuningOpen || !HasMetTuning)
-            return;
+        if (IsTuningOpen || !HasMetTuning) return;
         IsTuningOpen = true;
         Preferences.SetInt(TuningOpenKey, 1);
     }

@@ -15,10 +15,9 @@ public sealed class TelemetryAbController : Component
 
     protected override void Created()
     {
-        bool isRace = EventManager.RaceModeLoaded;
+        var isRace = EventManager.RaceModeLoaded;
         TelemetryProgress.Active = !isRace;
         TelemetryDefault?.Active = isRace;
-        if (isRace)
-            QuestlineRect?.AnchoredPosition = QuestlineRect.AnchoredPosition with { Y = BottomY };
+        if (isRace) QuestlineRect?.AnchoredPosition = QuestlineRect.AnchoredPosition with { Y = BottomY };
     }
 }

@@ -60,13 +60,12 @@ public sealed class TelemetryMapUI_B : Component
     public void UpdateProgressMap()
     {
         // In the middle of a switch, mountain and distance don't belong together.
-        if (Mountain is not { MountainSegments.Count: > 0 } mountain || EventManager.MountainSwitchActive)
-            return;
+        if (Mountain is not { MountainSegments.Count: > 0 } mountain || EventManager.MountainSwitchActive) return;
         LoadLowestSegment();
         _lastShownSegment = SegmentToShow(mountain);
 
         // The intro and the segment after it are the first hill together.
-        int first = _lastShownSegment <= 1 ? 0 : _lastShownSegment;
+        var first = _lastShownSegment <= 1 ? 0 : _lastShownSegment;
         _hillStart = mountain.StartOf(first);
         _hillEnd = mountain.FinishOf(_lastShownSegment);
         _nextHillStart = mountain.EndOf(_lastShownSegment);
@@ -80,10 +79,8 @@ public sealed class TelemetryMapUI_B : Component
 
     public void UpdateProgress()
     {
-        if (_max.Value > _nextHillStart && _lastShownSegment < Mountain?.MountainSegments.Count - 1)
-            UpdateProgressMap();
-        else
-            ShowProgress();
+        if (_max.Value > _nextHillStart && _lastShownSegment < Mountain?.MountainSegments.Count - 1) UpdateProgressMap();
+        else ShowProgress();
     }
 
     // Also while the screen is hidden.
@@ -126,10 +123,9 @@ public sealed class TelemetryMapUI_B : Component
     /// <summary>The one that holds the best distance, but neither the intro nor one that is completed.</summary>
     int SegmentToShow(MountainSO mountain)
     {
-        int last = mountain.MountainSegments.Count - 1;
-        int segment = Math.Max(1, _lowestAllowedSegment);
-        while (segment < last && mountain.EndOf(segment) <= _max.Value)
-            segment++;
+        var last = mountain.MountainSegments.Count - 1;
+        var segment = Math.Max(1, _lowestAllowedSegment);
+        while (segment < last && mountain.EndOf(segment) <= _max.Value) segment++;
         return Math.Min(segment, last);
     }
 
@@ -140,9 +136,8 @@ public sealed class TelemetryMapUI_B : Component
     void ShowProgress()
     {
         FillImage.FillAmount = ShareOf(_max.Value);
-        int percent = (int)MathF.Round(FillImage.FillAmount * 100);
-        if (percent == _shownPercent)
-            return;
+        var percent = (int)MathF.Round(FillImage.FillAmount * 100);
+        if (percent == _shownPercent) return;
         _shownPercent = percent;
         WritePercent();
     }
@@ -153,7 +148,7 @@ public sealed class TelemetryMapUI_B : Component
     {
         Marks.DestroyChildren();
         List<TelemetryRoadReward_B> pickUps = [];
-        for (int segment = firstSegment; segment <= _lastShownSegment; segment++)
+        for (var segment = firstSegment; segment <= _lastShownSegment; segment++)
         {
             foreach (var pickUp in mountain.PickUpsOf(segment))
             {
@@ -171,12 +166,10 @@ public sealed class TelemetryMapUI_B : Component
 
     void LoadLowestSegment()
     {
-        if (_loadedMountain == _currentMountain.Value)
-            return;
+        if (_loadedMountain == _currentMountain.Value) return;
         _loadedMountain = _currentMountain.Value;
-        bool isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != WeekendGeneration;
-        if (_hillDistance.IsUsingWeekendSlot && isOfAnotherEvent)
-            ForgetLowestSegment(_loadedMountain);
+        var isOfAnotherEvent = Preferences.GetInt(LowestSegGenKey(_loadedMountain), -1) != WeekendGeneration;
+        if (_hillDistance.IsUsingWeekendSlot && isOfAnotherEvent) ForgetLowestSegment(_loadedMountain);
         _lowestAllowedSegment = Preferences.GetInt(LowestSegKey(_loadedMountain));
     }
 
@@ -184,7 +177,7 @@ public sealed class TelemetryMapUI_B : Component
     {
         // The completed level says which hill it was: by now the distance may already lie on the next one.
         _lowestAllowedSegment = Math.Max(_lowestAllowedSegment, _climbed.HillOf(levelID) + 1);
-        int mountain = _loadedMountain == NoMountain ? _currentMountain.Value : _loadedMountain;
+        var mountain = _loadedMountain == NoMountain ? _currentMountain.Value : _loadedMountain;
         Preferences.SetInt(LowestSegKey(mountain), _lowestAllowedSegment);
         Preferences.SetInt(LowestSegGenKey(mountain), WeekendGeneration);
     }
@@ -192,8 +185,7 @@ public sealed class TelemetryMapUI_B : Component
     void OnMountainSwitchEnded()
     {
         // The signal also comes when the car was only put back on the road; then the completed hills stay.
-        if (_loadedMountain != _currentMountain.Value)
-            ForgetLowestSegment(_loadedMountain);
+        if (_loadedMountain != _currentMountain.Value) ForgetLowestSegment(_loadedMountain);
         _loadedMountain = NoMountain;
         ShowNewMountain().Forget();
     }

@@ -37,15 +37,13 @@ public sealed class TuningButtonArea_B : Component
     /// <summary>The garage can't take the formula car in.</summary>
     static bool IsGarageClosed()
     {
-        if (EventManager.FormulaActive)
-            EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
+        if (EventManager.FormulaActive) EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
         return EventManager.FormulaActive;
     }
 
     static void OpenGarageScreen()
     {
-        if (IsGarageClosed())
-            return;
+        if (IsGarageClosed()) return;
         EventManager.GarageScreenOpenedForUnlock = false;
         EventManager.PauseGame?.Invoke();
         EventManager.IsGarageOpened = true;
@@ -55,9 +53,8 @@ public sealed class TuningButtonArea_B : Component
     static void TeachTuning()
     {
         const TutorialType lesson = TutorialType.TabDependentTuning;
-        bool hasKey = KeyTuningState.IsActive && EventManager.GetKeyCurrency() >= 1;
-        if (!hasKey || EventManager.TuningTutorialTriggered || EventManager.IsTutorialCompleted(lesson))
-            return;
+        var hasKey = KeyTuningState.IsActive && EventManager.GetKeyCurrency() >= 1;
+        if (!hasKey || EventManager.TuningTutorialTriggered || EventManager.IsTutorialCompleted(lesson)) return;
         EventManager.TuningTutorialTriggered = true;
         EventManager.TriggerTutorial?.Invoke(lesson);
     }
@@ -76,8 +73,7 @@ public sealed class TuningButtonArea_B : Component
     /// <summary>The first visit begins behind the closed transition: its scene takes longest to load.</summary>
     async Task OpenGarageForUnlock()
     {
-        if (IsGarageClosed() || _isOpeningGarage)
-            return;
+        if (IsGarageClosed() || _isOpeningGarage) return;
         _isOpeningGarage = true;
         try
         {

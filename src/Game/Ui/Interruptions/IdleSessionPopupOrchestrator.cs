@@ -39,14 +39,12 @@ public sealed class IdleSessionPopupOrchestrator : Component
         // A lesson that has waited for the same rest comes first.
         var hasDriven = _isDriving;
         _isDriving = _throttle.Value;
-        if (_freeSeconds < PauseSeconds || hasDriven || _isDriving)
-            return;
+        if (_freeSeconds < PauseSeconds || hasDriven || _isDriving) return;
 
         // If one popup fails to open, the next in turn still comes.
-        for (int i = 0; i < Interruption.All.Count && IsFree; i++)
+        for (var i = 0; i < Interruption.All.Count && IsFree; i++)
         {
-            if (TryOpen(Interruption.All[i]))
-                _freeSeconds = 0;
+            if (TryOpen(Interruption.All[i])) _freeSeconds = 0;
         }
     }
 
@@ -63,8 +61,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
     {
         try
         {
-            if (!interruption.IsDue())
-                return false;
+            if (!interruption.IsDue()) return false;
             interruption.Open();
         }
         catch (Exception error)

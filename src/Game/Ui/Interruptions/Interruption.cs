@@ -26,7 +26,7 @@ public sealed class Interruption : Component
 
     protected override void Enabled()
     {
-        int place = All.FindIndex(other => other.Turn > Turn);
+        var place = All.FindIndex(other => other.Turn > Turn);
         All.Insert(place < 0 ? All.Count : place, this);
     }
 

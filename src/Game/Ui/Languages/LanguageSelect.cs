@@ -25,18 +25,15 @@ public sealed class LanguageSelectPopup : Component
 
     public void OnLanguageClicked(LanguageSelectButton button)
     {
-        if (button.Language != LocalizationHelpers.Current)
-            LocalizationVariantService.Choose(button.Language);
+        if (button.Language != LocalizationHelpers.Current) LocalizationVariantService.Choose(button.Language);
     }
 
     public void OnCloseButtonClick() => SceneObject.Active = false;
 
     protected override void Created()
     {
-        foreach (var button in CloseButtons)
-            button.Clicked += OnCloseButtonClick;
-        foreach (var button in LanguageButtons)
-            button.ButtonClicked += OnLanguageClicked;
+        foreach (var button in CloseButtons) button.Clicked += OnCloseButtonClick;
+        foreach (var button in LanguageButtons) button.ButtonClicked += OnLanguageClicked;
     }
 
     protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, MarkCurrent);
@@ -45,8 +42,7 @@ public sealed class LanguageSelectPopup : Component
 
     void MarkCurrent()
     {
-        foreach (var button in LanguageButtons)
-            button.SetSelected(button.Language == LocalizationHelpers.Current);
+        foreach (var button in LanguageButtons) button.SetSelected(button.Language == LocalizationHelpers.Current);
     }
 }
 

@@ -11,8 +11,7 @@ public sealed class RewardWidget : Component
     {
         RewardCountText.Value = CurrencyFormatter.Format(rewardCount);
         Icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(rewardType) ?? Icon.Sprite;
-        foreach (var mark in VipObjects)
-            mark.Active = isVip;
+        foreach (var mark in VipObjects) mark.Active = isVip;
     }
 
     public void Show() => SceneObject.Active = true;

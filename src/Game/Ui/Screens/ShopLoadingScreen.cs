@@ -46,8 +46,7 @@ public sealed class ShopLoadingScreen : UIScreen, IInitializable
     {
         foreach (var (kind, image) in new[] { (TweenType.Inner, InnerImage), (TweenType.Fill, FillImage), (TweenType.Background, BackgroundImage) })
         {
-            if (type == TweenType.All || type == kind)
-                Tween.KillAll(image);
+            if (type == TweenType.All || type == kind) Tween.KillAll(image);
         }
     }
 

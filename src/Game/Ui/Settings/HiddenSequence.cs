@@ -14,15 +14,13 @@ public sealed class HiddenSequence : Component
 
     protected override void Created()
     {
-        foreach (var (index, button) in Buttons.Index())
-            button.Clicked += () => Step(index);
+        foreach (var (index, button) in Buttons.Index()) button.Clicked += () => Step(index);
     }
 
     void Step(int button)
     {
         _rightTaps = button == CorrectOrder[_rightTaps] ? _rightTaps + 1 : 0;
-        if (_rightTaps < CorrectOrder.Count)
-            return;
+        if (_rightTaps < CorrectOrder.Count) return;
         _rightTaps = 0;
         Completed();
     }

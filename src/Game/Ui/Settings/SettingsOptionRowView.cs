@@ -40,18 +40,16 @@ public sealed class SettingsOptionRowView : Component
     protected override void Frame()
     {
         // One slow frame must not turn a tap into a hold: its second step would undo the first.
-        float held = MathF.Min(Time.UnscaledDelta, RepeatInterval);
+        var held = MathF.Min(Time.UnscaledDelta, RepeatInterval);
         _untilRepeat = LeftButton.IsPressed || RightButton.IsPressed ? _untilRepeat - held : RepeatDelay;
-        if (_untilRepeat > 0)
-            return;
+        if (_untilRepeat > 0) return;
         _untilRepeat += RepeatInterval;
         Step(LeftButton.IsPressed ? -1 : 1);
     }
 
     void Step(int by)
     {
-        if (_driver is null || _labels.Length == 0)
-            return;
+        if (_driver is null || _labels.Length == 0) return;
         _driver.SelectIndex((_driver.GetCurrentIndex() + by + _labels.Length) % _labels.Length);
         RefreshValueDisplay();
     }

@@ -19,8 +19,8 @@ public sealed class SettingsScreenController : Component, IInitializable
 
     public void Initialize()
     {
-        string version = VersionInfoService.GetVersionInfo().BuildVersion;
-        VersionText.Value = VelloranAPI.TryGetExperimentSemantic(out string? experiment) ? $"{version}_{experiment}" : version;
+        var version = VersionInfoService.GetVersionInfo().BuildVersion;
+        VersionText.Value = VelloranAPI.TryGetExperimentSemantic(out var experiment) ? $"{version}_{experiment}" : version;
         GraphicsRow.Init(new GraphicsSettingsRowDriver());
         VibrationRow.Init(new VibrationSettingsRowDriver(_vibration));
         SpeedUnitRow.Init(new SpeedUnitSettingsRowDriver(_mph));
@@ -51,7 +51,7 @@ public sealed class SettingsScreenController : Component, IInitializable
     // It ticks at every tenth, so that the player hears what he is setting.
     void SetSoundVolume(float share)
     {
-        int tenths = (int)_soundFx.Value / 10;
+        var tenths = (int)_soundFx.Value / 10;
         SetVolume(_soundFx, share);
         if ((int)_soundFx.Value / 10 != tenths) SoundManager.PlaySound(SoundType.TabClick);
     }

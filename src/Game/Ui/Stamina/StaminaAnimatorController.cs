@@ -28,8 +28,7 @@ public sealed class StaminaAnimatorController : Component
 
     void Fade(OfferRewardedType offer, float to)
     {
-        if (offer != OfferRewardedType.DoubleStamina)
-            return;
+        if (offer != OfferRewardedType.DoubleStamina) return;
         Tween.KillAll(DoubledLook);
         DoubledLook.DOFade(to, FadeSeconds);
     }

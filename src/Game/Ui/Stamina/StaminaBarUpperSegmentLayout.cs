@@ -17,9 +17,9 @@ public static class StaminaBarUpperSegmentLayout
         penaltyColumn?.Active = penaltyRatio > 0;
         allWheelColumn.Active = isAwd;
 
-        float room = row.Size.X - 2 * layout.Padding - layout.Spacing * (columns.Count(column => column.Active) - 1);
-        float own = isAwd ? StaminaLimiter.AllWheelShare(awdBlockerDecreasePercent) : 1;
-        float penalty = penaltyRatio > 0 ? MathF.Max(Narrowest, room * penaltyRatio * (penaltyIsOnAwd ? 1 : own)) : 0;
+        var room = row.Size.X - 2 * layout.Padding - layout.Spacing * (columns.Count(column => column.Active) - 1);
+        var own = isAwd ? StaminaLimiter.AllWheelShare(awdBlockerDecreasePercent) : 1;
+        var penalty = penaltyRatio > 0 ? MathF.Max(Narrowest, room * penaltyRatio * (penaltyIsOnAwd ? 1 : own)) : 0;
         penaltyColumn?.Require<LayoutElement>().Preferred = penalty;
         allWheelColumn.Require<LayoutElement>().Preferred = MathF.Max(Narrowest, (1 - own) * (penaltyIsOnAwd ? room - penalty : room));
 

@@ -29,9 +29,9 @@ public sealed class StaminaIndicator : Component
     void RefreshUpperRow()
     {
         var tradeoff = _raceActive.Value ? null : _tradeoffs?.ActiveTradeoff;
-        bool isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
-        float penalty = isOnAwd || tradeoff?.tradeoffType == RoadQuestTradeoffType.Stamina ? (float)tradeoff!.tradeoffAmount : 0;
-        float perk = _attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0;
+        var isOnAwd = _isAWD.Value && tradeoff?.tradeoffType == RoadQuestTradeoffType.FourWheel;
+        var penalty = isOnAwd || tradeoff?.tradeoffType == RoadQuestTradeoffType.Stamina ? (float)tradeoff!.tradeoffAmount : 0;
+        var perk = _attributes?.GetTotalPercent(StaticAttributeType.AwdBlockerDecrease) ?? 0;
         StaminaBarUpperSegmentLayout.Refresh(StaminaUpperRow, _isAWD.Value, perk, penalty, isOnAwd);
     }
 
@@ -50,8 +50,7 @@ public sealed class StaminaIndicator : Component
     {
         ShowValue(_stamina.Value);
         RefreshUpperRow();
-        if (!_gameSettings.DisableStamina)
-            return;
+        if (!_gameSettings.DisableStamina) return;
         _releaseRequest.Value = false;
         SceneObject.Active = false;
     }
@@ -60,11 +59,9 @@ public sealed class StaminaIndicator : Component
 
     void ShowValue(float value)
     {
-        if (_instant.Value)
-            Trail(from: StaminaFiller.FillAmount, to: value);
+        if (_instant.Value) Trail(from: StaminaFiller.FillAmount, to: value);
         StaminaFiller.FillAmount = value;
-        if (!_frozen.Value)
-            StaminaFiller.Color = GradientColor(value);
+        if (!_frozen.Value) StaminaFiller.Color = GradientColor(value);
     }
 
     void Trail(float from, float to)

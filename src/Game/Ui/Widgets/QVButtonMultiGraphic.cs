@@ -19,8 +19,7 @@ public sealed class QVButtonMultiGraphic : Button
 
     protected override void Frame()
     {
-        if (TintOfState != _tint)
-            Tint(TintOfState, FadeSeconds);
+        if (TintOfState != _tint) Tint(TintOfState, FadeSeconds);
     }
 
     void Tint(Color tint, float seconds)

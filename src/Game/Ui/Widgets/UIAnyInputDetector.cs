@@ -18,23 +18,19 @@ public sealed class UIAnyInputDetector : Component
 
     protected override void Frame()
     {
-        if (Pointer.Pressed)
-            Press();
+        if (Pointer.Pressed) Press();
         if (Pointer.Released && (HasTapped || EventSystem.IsPointerOverInterface))
         {
             EventManager.PointerUp?.Invoke();
-            if (Time.Unscaled - _downAt <= ClickSeconds)
-                EventManager.PointerClick?.Invoke();
+            if (Time.Unscaled - _downAt <= ClickSeconds) EventManager.PointerClick?.Invoke();
         }
-        if (Pointer.Scroll != 0 && EventSystem.IsPointerOverInterface)
-            EventManager.PointerScroll?.Invoke();
+        if (Pointer.Scroll != 0 && EventSystem.IsPointerOverInterface) EventManager.PointerScroll?.Invoke();
     }
 
     void Press()
     {
         _downOn = EventSystem.PressBeganOnInterface ? Pointer.Position : null;
-        if (_downOn is null)
-            return;
+        if (_downOn is null) return;
         _downAt = Time.Unscaled;
         EventManager.PointerDown?.Invoke();
     }

@@ -36,7 +36,7 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetFinalPower()
     {
-        float power = GetPowerFromTotalLevel(GetFinalPowerTotalLevel()) * Driver(DriverUpgradeType.TopSpeed);
+        var power = GetPowerFromTotalLevel(GetFinalPowerTotalLevel()) * Driver(DriverUpgradeType.TopSpeed);
         return power - (float)Tradeoff(RoadQuestTradeoffType.Power) + Perk(StaticAttributeType.PowerBoost);
     }
 
@@ -48,22 +48,21 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetFinalStamina()
     {
-        float stamina = BaseStamina + Row.StaminaIncreaseRate * GetFinalStaminaTotalLevel();
+        var stamina = BaseStamina + Row.StaminaIncreaseRate * GetFinalStaminaTotalLevel();
         return stamina * Offer(OfferRewardedType.DoubleStamina) * (float)(1 - Tradeoff(RoadQuestTradeoffType.Stamina));
     }
 
     public double GetFinalIncome()
     {
-        if (Formula is { } formula)
-            return formula.formulaAcceleration;
+        if (Formula is { } formula) return formula.formulaAcceleration;
 
-        double income = TotalLevel(_incomeLevel, CarUpgradeCondition_A.INCOME) * (double)Row.IncomeIncreaseRate + Row.IncomeBase;
+        var income = TotalLevel(_incomeLevel, CarUpgradeCondition_A.INCOME) * (double)Row.IncomeIncreaseRate + Row.IncomeBase;
         return income * BoostManager.TotalMultiplier * (float)(1 - Tradeoff(RoadQuestTradeoffType.Income));
     }
 
     public float GetStaminaReloadDeceleration()
     {
-        float perk = Math.Clamp(Perk(StaticAttributeType.StaminaReload), 0, 100);
+        var perk = Math.Clamp(Perk(StaticAttributeType.StaminaReload), 0, 100);
         return Driver(DriverUpgradeType.StaminaReload) * RestSeconds * (1 - RestSavedByFullPerk * perk / 100);
     }
 

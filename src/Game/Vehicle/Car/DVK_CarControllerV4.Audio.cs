@@ -77,8 +77,7 @@ public sealed partial class DVK_CarControllerV4
             "Reverse Sound AudioSource", gearSoundPosition, CarSound.FullVolumeWithin, 50, Settings.reversingClip, plays: false);
         windSound = Loop("Wind Sound AudioSource", windSoundPosition, 1, 10, Settings.windClip);
         brakeSound = Loop("Brake Sound AudioSource", Vector3.Zero, 1, 10, Settings.brakeClip);
-        if (useNOS)
-            NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip, plays: false, volume: 0.5f);
+        if (useNOS) NOSSound = Loop("NOS Sound AudioSource", exhaustSoundPosition, 5, 10, Settings.NOSClip, plays: false, volume: 0.5f);
         if (useNOS || useTurbo)
         {
             blowSound = NewAudioSource(Settings.audioMixer, SceneObject, exhaustSoundPosition, "NOS Blow", minDistance: 1, maxDistance: 10,
@@ -113,18 +112,17 @@ public sealed partial class DVK_CarControllerV4
 
     internal void PlayBump(float force)
     {
-        if (Time.Now < _nextBump)
-            return;
+        if (Time.Now < _nextBump) return;
 
         _nextBump = Time.Now + ShortestBumpGap;
-        float beyond = force - DVK_WheelCollider.LightBump;
+        var beyond = force - DVK_WheelCollider.LightBump;
         _bumps?.Knock(Maths.Clamp01(beyond / HeaviestBump), Maths.Clamp01(beyond / LoudestBump));
     }
 
     void CreateEngineLayers()
     {
         bool isOff = audioType == AudioType.Off, hasMed = audioType == AudioType.ThreeSource;
-        bool hasLow = hasMed || audioType == AudioType.TwoSource;
+        var hasLow = hasMed || audioType == AudioType.TwoSource;
         engineSoundHigh = isOff ? null : Layer("High", engineClipHigh, 50);
         engineSoundMed = hasMed ? Layer("Medium", engineClipMed, 50) : null;
         engineSoundLow = hasLow ? Layer("Low", engineClipLow, 25) : null;
@@ -140,8 +138,7 @@ public sealed partial class DVK_CarControllerV4
     AudioSource OffLayer(string name, AudioClip? on, AudioClip? off, float maxDistance)
     {
         var layer = Layer($"{name} Off", autoCreateEngineOffSounds ? on : off, maxDistance);
-        if (autoCreateEngineOffSounds)
-            NewLowPassFilter(layer, 3000);
+        if (autoCreateEngineOffSounds) NewLowPassFilter(layer, 3000);
         return layer;
     }
 
@@ -157,33 +154,30 @@ public sealed partial class DVK_CarControllerV4
 
     void FollowSounds()
     {
-        if (_isDummyCar || !Audio.IsHeard || !EventManager.AllowEngineSfx)
-            return;
+        if (_isDummyCar || !Audio.IsHeard || !EventManager.AllowEngineSfx) return;
 
         if (!_hasAudios)
         {
             CreateAudios();
 
             // Cars come with their engine running, but its sound rises from nothing, as if it caught now.
-            if (engineRunning)
-                _starter!.Play();
+            if (engineRunning) _starter!.Play();
         }
 
         // The gears whine as fast as they turn.
-        float whine = direction == -1 ? Maths.InverseLerp(0, gears[0].maxSpeed, speed) : 0;
+        var whine = direction == -1 ? Maths.InverseLerp(0, gears[0].maxSpeed, speed) : 0;
         reversingSound!.Sustain(whine, whine);
     }
 
     void PlayCrash(Collision collision)
     {
-        float force = Maths.Clamp01(collision.Impulse.Length() / LoudestCrash);
+        var force = Maths.Clamp01(collision.Impulse.Length() / LoudestCrash);
         if (useCollisionAudio && EventManager.AllowEngineSfx)
             crashSound = _crashes?.Knock(force, force * Settings.maxCrashSoundVolume) ?? crashSound;
     }
 
     void PlayGearChange()
     {
-        if (EventManager.AllowEngineSfx)
-            gearShiftingSound = _gearChanges?.Play(Settings.maxGearShiftingSoundVolume) ?? gearShiftingSound;
+        if (EventManager.AllowEngineSfx) gearShiftingSound = _gearChanges?.Play(Settings.maxGearShiftingSoundVolume) ?? gearShiftingSound;
     }
 }

@@ -41,24 +41,22 @@ public sealed partial class DVK_CarControllerV4
     {
         const int Samples = 20;
         float sum = 0;
-        for (int i = 0; i < Samples; i++)
-            sum += GetAutoBrakeCurveFactor(i / (Samples - 1f));
+        for (var i = 0; i < Samples; i++) sum += GetAutoBrakeCurveFactor(i / (Samples - 1f));
         return sum / Samples;
     }
 
     public void StartAutoBrakeTest()
     {
-        if (autoBrakeActive)
-            return;
+        if (autoBrakeActive) return;
 
-        float target = autoBrakeTargetSpeedKmh;
+        var target = autoBrakeTargetSpeedKmh;
         if (speed <= target)
         {
             LogAutoBrake(Invariant($"start skipped. CurrentSpeed={speed:0.0} km/h <= TargetSpeed={target:0.0} km/h."));
             return;
         }
 
-        float distance = GetAutoBrakeDistanceEstimate();
+        var distance = GetAutoBrakeDistanceEstimate();
         _autoBrakeRun = (Rigid.Position, speed, distance);
         LogAutoBrake(Invariant($"started. StartSpeed={speed:0.0} km/h, TargetSpeed={target:0.0} km/h, ")
             + Invariant($"CalculatedDistance={distance:0.00} m."));
@@ -66,10 +64,9 @@ public sealed partial class DVK_CarControllerV4
 
     void RunAutoBrake()
     {
-        if (_autoBrakeRun is not { } run)
-            return;
+        if (_autoBrakeRun is not { } run) return;
 
-        float travelled = Vector3.Distance(Rigid.Position, run.Position);
+        var travelled = Vector3.Distance(Rigid.Position, run.Position);
         if (speed > autoBrakeTargetSpeedKmh + autoBrakeTargetToleranceKmh)
         {
             Rigid.AddForce(Rigid.Velocity.Normalized() * -AutoBrakeDeceleration(travelled, run.Distance), ForceMode.Acceleration);
@@ -84,8 +81,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The deceleration that ends the run where it was planned to end.</summary>
     float AutoBrakeDeceleration(float travelled, float planned)
     {
-        float factor = GetAutoBrakeCurveFactor(planned > 0 ? Maths.Clamp01(travelled / planned) : 1);
-        float even = EnergyBetween(speed, autoBrakeTargetSpeedKmh) / MathF.Max(planned - travelled, 0.01f);
+        var factor = GetAutoBrakeCurveFactor(planned > 0 ? Maths.Clamp01(travelled / planned) : 1);
+        var even = EnergyBetween(speed, autoBrakeTargetSpeedKmh) / MathF.Max(planned - travelled, 0.01f);
         return Maths.Clamp(even * factor / MathF.Max(GetAverageAutoBrakeCurveFactor(), 0.01f), 0, factor * autoBrakeMaxDecel);
     }
 

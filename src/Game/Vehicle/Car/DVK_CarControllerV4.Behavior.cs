@@ -62,12 +62,9 @@ public sealed partial class DVK_CarControllerV4
 
     void OnBehaviorTypeChanged(DVK_BehaviorType changed)
     {
-        if (!ReferenceEquals(changed, behaviorType))
-            return;
+        if (!ReferenceEquals(changed, behaviorType)) return;
 
-        if (overrideBehavior)
-            RefreshBehaviorWheelFrictions();
-        else
-            ApplyBehaviorType(changed);
+        if (overrideBehavior) RefreshBehaviorWheelFrictions();
+        else ApplyBehaviorType(changed);
     }
 }

@@ -40,8 +40,7 @@ public sealed partial class DVK_CarControllerV4
 
     void OnStartStopEngine()
     {
-        if (ObeysControls)
-            KillOrStartEngine();
+        if (ObeysControls) KillOrStartEngine();
     }
 
     void OnLowBeamHeadlights() => lowBeamHeadLightsOn ^= ObeysControls;
@@ -58,31 +57,26 @@ public sealed partial class DVK_CarControllerV4
 
     void Indicate(IndicatorsOn which)
     {
-        if (ObeysControls)
-            ToggleIndicators(which);
+        if (ObeysControls) ToggleIndicators(which);
     }
 
     void OnGearShiftUp()
     {
-        if (ObeysControls)
-            GearShiftUp();
+        if (ObeysControls) GearShiftUp();
     }
 
     void OnGearShiftDown()
     {
-        if (ObeysControls)
-            GearShiftDown();
+        if (ObeysControls) GearShiftDown();
     }
 
     void OnNGear(bool held)
     {
-        if (ObeysControls)
-            NGear = held;
+        if (ObeysControls) NGear = held;
     }
 
     void OnTrailerDetach()
     {
-        if (ObeysControls)
-            DetachTrailer();
+        if (ObeysControls) DetachTrailer();
     }
 }

@@ -61,16 +61,13 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Starts a stopped engine, a second after engine sounds are allowed.</summary>
     public void StartEngine()
     {
-        if (!engineRunning)
-            StartEngine(instantStart: false);
+        if (!engineRunning) StartEngine(instantStart: false);
     }
 
     public void StartEngine(bool instantStart)
     {
-        if (instantStart)
-            SetRunning(true);
-        else
-            Crank().Forget();
+        if (instantStart) SetRunning(true);
+        else Crank().Forget();
     }
 
     public void KillEngine() => SetRunning(false);
@@ -79,10 +76,8 @@ public sealed partial class DVK_CarControllerV4
 
     public void SetEngine(bool state)
     {
-        if (state)
-            StartEngine();
-        else
-            KillEngine();
+        if (state) StartEngine();
+        else KillEngine();
     }
 
     public void OverrideRPM(float targetRPM)
@@ -103,8 +98,7 @@ public sealed partial class DVK_CarControllerV4
     {
         var whileEnabled = WhileEnabled;
         await Wait.Until(() => EventManager.AllowEngineSfx, whileEnabled);
-        if (engineRunning)
-            return;
+        if (engineRunning) return;
 
         _starter?.Play();
         await Wait.Seconds(StarterSeconds, whileEnabled);
@@ -115,11 +109,10 @@ public sealed partial class DVK_CarControllerV4
     {
         if (autoGenerateEngineRPMCurve && _curveDrawnFrom != (minEngineRPM, maxEngineTorqueAtRPM, maxEngineRPM, maxEngineTorque))
             ReCreateEngineTorqueCurve();
-        if (overridingEngineRPM)
-            return;
+        if (overridingEngineRPM) return;
 
-        float max = GetEffectiveMaxEngineRPM();
-        float target = TargetRpm(max);
+        var max = GetEffectiveMaxEngineRPM();
+        var target = TargetRpm(max);
         engineRPMRaw = Maths.Clamp(target + (engineRPMRaw - target) * GapLeftAfterAStep(max), 0, max + OverRevRpm);
         engineRPM = Maths.Lerp(engineRPM, engineRPMRaw, Time.FixedDelta * 25 * Maths.Clamp(1 - clutchInput, 0.25f, 1));
     }
@@ -127,9 +120,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>With the clutch open the throttle decides, with it closed the wheels do.</summary>
     float TargetRpm(float max)
     {
-        float idle = speed < IdlesBelowKmh ? minEngineRPM : 0;
-        float free = idle + (max - idle) * Maths.Clamp01(clutchInput * throttleInput);
-        float coupled = (1 - clutchInput) * finalRatio * DrivenWheelRpm() * gears[currentGear].maxRatio;
+        var idle = speed < IdlesBelowKmh ? minEngineRPM : 0;
+        var free = idle + (max - idle) * Maths.Clamp01(clutchInput * throttleInput);
+        var coupled = (1 - clutchInput) * finalRatio * DrivenWheelRpm() * gears[currentGear].maxRatio;
         return fuelInput * (free + coupled);
     }
 
@@ -139,9 +132,9 @@ public sealed partial class DVK_CarControllerV4
     /// </summary>
     float GapLeftAfterAStep(float max)
     {
-        float inertia = engineInertia > 0.4f ? 0.15f : MathF.Max(engineInertia, 0.02f);
-        float smoothing = 0.75f * inertia * (1 + clutchInput / 5) * Maths.Lerp(1, Maths.Clamp(clutchInput, 0.75f, 1), engineRPM / max);
-        float x = 2 * Time.FixedDelta / smoothing;
+        var inertia = engineInertia > 0.4f ? 0.15f : MathF.Max(engineInertia, 0.02f);
+        var smoothing = 0.75f * inertia * (1 + clutchInput / 5) * Maths.Lerp(1, Maths.Clamp(clutchInput, 0.75f, 1), engineRPM / max);
+        var x = 2 * Time.FixedDelta / smoothing;
 
         // (1 + x) / e^x, with a polynomial for e^x.
         return (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
@@ -152,21 +145,18 @@ public sealed partial class DVK_CarControllerV4
 
     void BurnFuel()
     {
-        if (!useFuelConsumption)
-            return;
+        if (!useFuelConsumption) return;
 
         fuelTank = Maths.Clamp(fuelTank - engineRPM / RatedRpm * fuelConsumptionRate * Time.FixedDelta, 0, fuelTankCapacity);
-        if (fuelTank <= 0)
-            fuelInput = 0;
+        if (fuelTank <= 0) fuelInput = 0;
     }
 
     void HeatEngine()
     {
-        if (!useEngineHeat)
-            return;
+        if (!useEngineHeat) return;
 
         engineHeat += engineRPM / RatedRpm * engineHeatRate * Time.FixedDelta;
-        float cooling = engineHeat > engineCoolingWaterThreshold ? 1.1f : 0.1f;
+        var cooling = engineHeat > engineCoolingWaterThreshold ? 1.1f : 0.1f;
         engineHeat = Maths.Clamp(engineHeat - cooling * engineCoolRate * Time.FixedDelta, ColdestEngine, HottestEngine);
     }
 }

@@ -61,14 +61,12 @@ public sealed partial class DVK_CarControllerV4
 
     public void GearShiftUp()
     {
-        if (currentGear < gears.Length - 1 && !changingGear)
-            ChangeGear(direction == -1 ? 0 : currentGear + 1);
+        if (currentGear < gears.Length - 1 && !changingGear) ChangeGear(direction == -1 ? 0 : currentGear + 1);
     }
 
     public void GearShiftDown()
     {
-        if (currentGear > 0)
-            ChangeGear(currentGear - 1);
+        if (currentGear > 0) ChangeGear(currentGear - 1);
     }
 
     /// <summary>
@@ -91,15 +89,15 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>The speeds for changing up are fixed here, from the set-up's top speed; they don't follow the car's power.</summary>
     public void InitGears()
     {
-        int count = totalGears;
+        var count = totalGears;
         if (count < 1 || count > RatiosByGearCount.Length)
             throw new ReadableException($"{Name} is set up with {count} gears. Give it 1 to {RatiosByGearCount.Length}.");
 
-        float threshold = Maths.Clamp(gearShiftingThreshold, 0.25f, 1);
+        var threshold = Maths.Clamp(gearShiftingThreshold, 0.25f, 1);
         gears = new Gear[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float reach = maxspeed * (i + 1) / count;
+            var reach = maxspeed * (i + 1) / count;
             gears[i] = new Gear();
             gears[i].SetGear(RatiosByGearCount[count - 1][i], (int)reach, (int)(reach * threshold));
         }
@@ -109,26 +107,22 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Finds how fast the car and each of its gears are, by gearing and wheels. If there are no gears, it makes them.</summary>
     public void CalculateMaxSpeed()
     {
-        if (gears.Length == 0)
-            InitGears();
+        if (gears.Length == 0) InitGears();
 
         float radii = 0;
-        int count = 0;
+        var count = 0;
         foreach (var wheel in AllWheelColliders)
         {
-            if (!wheel.canPower || !wheel.IsRunning)
-                continue;
+            if (!wheel.canPower || !wheel.IsRunning) continue;
 
             radii += wheel.WheelCollider.Radius;
             count++;
         }
-        if (count == 0)
-            return;
+        if (count == 0) return;
 
-        float lastRatio = gears[^1].maxRatio;
+        var lastRatio = gears[^1].maxRatio;
         maxspeed = DVK_WheelCollider.KmhPerRpm(radii / count) * GetEffectiveMaxEngineRPM() / (lastRatio * finalRatio);
-        foreach (var gear in gears)
-            gear.maxSpeed = (int)(lastRatio * maxspeed / gear.maxRatio);
+        foreach (var gear in gears) gear.maxSpeed = (int)(lastRatio * maxspeed / gear.maxRatio);
     }
 
     void ResetDrivetrain()
@@ -137,23 +131,20 @@ public sealed partial class DVK_CarControllerV4
         direction = 1;
         currentGear = 0;
         launched = 0;
-        if (engineRunning)
-            engineRPM = engineRPMRaw = minEngineRPM;
+        if (engineRunning) engineRPM = engineRPMRaw = minEngineRPM;
     }
 
     /// <summary>Counted in every step, because four-wheel drive comes and goes while driving.</summary>
     void CountPoweredWheels()
     {
         poweredWheels = 0;
-        foreach (var wheel in AllWheelColliders)
-            poweredWheels += wheel.canPower ? 1 : 0;
+        foreach (var wheel in AllWheelColliders) poweredWheels += wheel.canPower ? 1 : 0;
     }
 
     float DrivenWheelRpm()
     {
         float sum = 0;
-        foreach (var wheel in AllWheelColliders)
-            sum += wheel.canPower ? MathF.Abs(wheel.WheelCollider.Rpm) : 0;
+        foreach (var wheel in AllWheelColliders) sum += wheel.canPower ? MathF.Abs(wheel.WheelCollider.Rpm) : 0;
         return sum / Math.Max(poweredWheels, 1);
     }
 
@@ -161,33 +152,28 @@ public sealed partial class DVK_CarControllerV4
 
     void WorkClutch()
     {
-        bool heldOpen = cutGas || handbrakeInput >= 0.1f || NGear;
+        var heldOpen = cutGas || handbrakeInput >= 0.1f || NGear;
         clutchInput = heldOpen ? 1 : Maths.Clamp01(Maths.Lerp(clutchInput, WantedClutch(), Time.FixedDelta * ClutchRate));
     }
 
     float WantedClutch()
     {
-        if (currentGear > 0)
-            return changingGear ? 1 : 0;
+        if (currentGear > 0) return changingGear ? 1 : 0;
 
         // Off the throttle it opens as the car comes to rest.
-        if (launched < BitingPoint)
-            return 1 / MathF.Max(speed, 0.001f);
+        if (launched < BitingPoint) return 1 / MathF.Max(speed, 0.001f);
 
         // Moving off, it slips until the wheels turn.
-        float rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
+        var rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));
         return Maths.Lerp(1, clutchInertia * (1 - rolling), throttleInput);
     }
 
     void ChooseGear()
     {
-        if (changingGear)
-            return;
+        if (changingGear) return;
 
-        if (ShouldShiftUp())
-            GearShiftUp();
-        else if (ShouldShiftDown())
-            GearShiftDown();
+        if (ShouldShiftUp()) GearShiftUp();
+        else if (ShouldShiftDown()) GearShiftDown();
     }
 
     bool ShouldShiftUp() => direction == 1 && speed >= gears[currentGear].targetSpeedForNextGear && engineRPM >= gearShiftUpRPM;
@@ -205,12 +191,10 @@ public sealed partial class DVK_CarControllerV4
 
     void FinishGearChange()
     {
-        if (!changingGear)
-            return;
+        if (!changingGear) return;
 
         _gearChangeLeft -= Time.FixedDelta;
-        if (_gearChangeLeft > 0)
-            return;
+        if (_gearChangeLeft > 0) return;
 
         currentGear = _nextGear;
         direction = NGear ? 0 : 1;
@@ -219,8 +203,8 @@ public sealed partial class DVK_CarControllerV4
 
     void DriveWheels()
     {
-        float atFullThrottle = engineTorqueCurve.Evaluate(engineRPM) * gears[currentGear].maxRatio * finalRatio;
-        float torque = atFullThrottle * throttleInput * direction * (1 - clutchInput) * (1 + boostInput) / Math.Max(poweredWheels, 1);
+        var atFullThrottle = engineTorqueCurve.Evaluate(engineRPM) * gears[currentGear].maxRatio * finalRatio;
+        var torque = atFullThrottle * throttleInput * direction * (1 - clutchInput) * (1 + boostInput) / Math.Max(poweredWheels, 1);
         foreach (var wheel in AllWheelColliders)
         {
             wheel.ApplyMotorTorque(wheel.canPower ? torque * wheel.powerMultiplier : 0);
@@ -238,8 +222,7 @@ public sealed partial class DVK_CarControllerV4
         }
         else if (handbrakeInput > 0.5f)
         {
-            if (wheel.canHandbrake)
-                wheel.ApplyBrakeTorque(brakeTorque * handbrakeInput * wheel.handbrakeMultiplier);
+            if (wheel.canHandbrake) wheel.ApplyBrakeTorque(brakeTorque * handbrakeInput * wheel.handbrakeMultiplier);
         }
         else if (brakeInput >= 0.05f)
         {

@@ -55,7 +55,7 @@ public sealed partial class DVK_CarControllerV4
 
     void ShiftCentreOfMass()
     {
-        float shift = COMAssister switch
+        var shift = COMAssister switch
         {
             COMAssisterTypes.Slight => YawRate / 10,
             COMAssisterTypes.Medium => YawRate / 5,
@@ -74,12 +74,9 @@ public sealed partial class DVK_CarControllerV4
 
     void ApplyDrivingAids()
     {
-        if (steeringHelper)
-            HelpSteering();
-        if (tractionHelper && isGrounded)
-            HelpTraction();
-        if (angularDragHelper)
-            Rigid.AngularDamping = 10 * Maths.Clamp01(speed * angularDragHelperStrength / 1000);
+        if (steeringHelper) HelpSteering();
+        if (tractionHelper && isGrounded) HelpTraction();
+        if (angularDragHelper) Rigid.AngularDamping = 10 * Maths.Clamp01(speed * angularDragHelperStrength / 1000);
 
         frontSlip = IsStabilized ? FrontLeftWheelCollider.wheelHit.SidewaysSlip + FrontRightWheelCollider.wheelHit.SidewaysSlip : 0;
         rearSlip = IsStabilized ? RearLeftWheelCollider.wheelHit.SidewaysSlip + RearRightWheelCollider.wheelHit.SidewaysSlip : 0;
@@ -90,20 +87,16 @@ public sealed partial class DVK_CarControllerV4
 
     void ApplyDownforce()
     {
-        if (Vector3.Dot(Rigid.Velocity, Transform.Up) < -FastestPressedFall)
-            return;
+        if (Vector3.Dot(Rigid.Velocity, Transform.Up) < -FastestPressedFall) return;
 
         var force = -Transform.Up * (speed * downForce);
-        if (COMAssister == COMAssisterTypes.Off)
-            Rigid.AddForce(force);
-        else
-            Rigid.AddForceAtPosition(force, COM.Position);
+        if (COMAssister == COMAssisterTypes.Off) Rigid.AddForce(force);
+        else Rigid.AddForceAtPosition(force, COM.Position);
     }
 
     void HelpSteering()
     {
-        if (EventManager.IsGarageOpened || Rigid.IsKinematic || !Array.TrueForAll(AllWheelColliders, wheel => wheel.isGrounded))
-            return;
+        if (EventManager.IsGarageOpened || Rigid.IsKinematic || !Array.TrueForAll(AllWheelColliders, wheel => wheel.isGrounded)) return;
 
         TurnBodyTowardsWheels();
         TurnVelocityWithBody();
@@ -111,17 +104,17 @@ public sealed partial class DVK_CarControllerV4
 
     void TurnBodyTowardsWheels()
     {
-        float turning = YawRate * Maths.Clamp(ForwardSpeed, -1, 1) * Maths.Rad2Deg;
+        var turning = YawRate * Maths.Clamp(ForwardSpeed, -1, 1) * Maths.Rad2Deg;
         _turnHeading = Maths.Lerp(_turnHeading, Maths.Clamp(turning / 3, -45, 45), Time.FixedDelta * 20);
-        float missing = FrontLeftWheelCollider.WheelCollider.SteerAngle - _turnHeading;
-        float correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * steerHelperAngularVelStrength;
+        var missing = FrontLeftWheelCollider.WheelCollider.SteerAngle - _turnHeading;
+        var correction = Maths.Clamp(ForwardSpeed, -10, 10) / 1000 * missing * steerHelperAngularVelStrength;
         Rigid.AddRelativeTorque(Vector3.UnitY * correction, ForceMode.VelocityChange);
     }
 
     void TurnVelocityWithBody()
     {
-        float yaw = Transform.EulerAngles.Y;
-        float turned = yaw - _previousYaw;
+        var yaw = Transform.EulerAngles.Y;
+        var turned = yaw - _previousYaw;
         if (MathF.Abs(turned) < MostDegreesAStep)
             Rigid.Velocity = Rotation.AngleAxis(turned * steerHelperLinearVelStrength / 2, Vector3.UnitY).Rotate(Rigid.Velocity);
         _previousYaw = yaw;
@@ -130,8 +123,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Takes sideways grip off a front wheel that steers into a slide, so that it doesn't snap the car round.</summary>
     void HelpTraction()
     {
-        float slide = Vector3.Dot(Rigid.Velocity, Transform.Right);
-        float eased = 1 - Maths.Clamp01(tractionHelperStrength * MathF.Abs(YawRate));
+        var slide = Vector3.Dot(Rigid.Velocity, Transform.Right);
+        var eased = 1 - Maths.Clamp01(tractionHelperStrength * MathF.Abs(YawRate));
         foreach (var wheel in (ReadOnlySpan<DVK_WheelCollider>)[FrontLeftWheelCollider, FrontRightWheelCollider])
             wheel.tractionHelpedSidewaysStiffness = slide * wheel.WheelCollider.SteerAngle > 0 ? eased : 1;
     }
@@ -146,20 +139,16 @@ public sealed partial class DVK_CarControllerV4
 
     void ApplyAntiRollBar(DVK_WheelCollider first, DVK_WheelCollider second, float stiffness)
     {
-        if (stiffness == 0 || !first.IsRunning || !second.IsRunning)
-            return;
+        if (stiffness == 0 || !first.IsRunning || !second.IsRunning) return;
 
         var force = Transform.Up * ((first.Travel - second.Travel) * stiffness);
-        if (first.isGrounded)
-            Rigid.AddForceAtPosition(-force, first.Transform.Position);
-        if (second.isGrounded)
-            Rigid.AddForceAtPosition(force, second.Transform.Position);
+        if (first.isGrounded) Rigid.AddForceAtPosition(-force, first.Transform.Position);
+        if (second.isGrounded) Rigid.AddForceAtPosition(force, second.Transform.Position);
     }
 
     void TurnSteeringWheel()
     {
-        if (SteeringWheel is null)
-            return;
+        if (SteeringWheel is null) return;
 
         _steeringWheelAtRest ??= SteeringWheel.LocalRotation;
         var axis = steeringWheelRotateAround switch

@@ -70,20 +70,14 @@ public sealed partial class DVK_CarControllerV4
     /// </summary>
     void ProcessInputs(float elapsed)
     {
-        if (canControl && (overrideInputs || !externalController))
-            ReadInputs(elapsed);
-        else if (!canControl && !externalController)
-            Park();
+        if (canControl && (overrideInputs || !externalController)) ReadInputs(elapsed);
+        else if (!canControl && !externalController) Park();
         IsPulling = throttleInput > brakeInput;
 
-        if (fuelInput <= 0)
-            engineRunning = false;
-        if (fuelInput <= 0 || changingGear || cutGas)
-            throttleInput = 0;
-        if (!useNOS || NoS < LeastNitrous || throttleInput < LeastNitrousThrottle)
-            boostInput = 0;
-        if (autoBrakeActive)
-            handbrakeInput = throttleInput = brakeInput = 0;
+        if (fuelInput <= 0) engineRunning = false;
+        if (fuelInput <= 0 || changingGear || cutGas) throttleInput = 0;
+        if (!useNOS || NoS < LeastNitrous || throttleInput < LeastNitrousThrottle) boostInput = 0;
+        if (autoBrakeActive) handbrakeInput = throttleInput = brakeInput = 0;
 
         steerInput = Maths.Clamp(steerInput, -1, 1);
         throttleInput = Maths.Clamp01(throttleInput);
@@ -100,45 +94,40 @@ public sealed partial class DVK_CarControllerV4
 
     void ReadInputs(float elapsed)
     {
-        if (!overrideInputs)
-            inputs = DVK_InputManager.Instance.inputs;
+        if (!overrideInputs) inputs = DVK_InputManager.Instance.inputs;
 
         // A fully automatic car that isn't going forward swaps its pedals: the brake drives it backwards.
-        bool fullyAutomatic = automaticGear && !semiAutomaticGear;
-        bool swapped = fullyAutomatic && direction != 1;
+        var fullyAutomatic = automaticGear && !semiAutomaticGear;
+        var swapped = fullyAutomatic && direction != 1;
         throttleInput = swapped ? inputs.brakeInput : inputs.throttleInput;
         brakeInput = swapped ? inputs.throttleInput : inputs.brakeInput;
-        if (fullyAutomatic && cutGas)
-            brakeInput = 0;
+        if (fullyAutomatic && cutGas) brakeInput = 0;
 
         Steer(inputs.steerInput + counterSteerInput, elapsed);
         handbrakeInput = inputs.handbrakeInput;
         boostInput = inputs.boostInput;
-        if (!automaticClutch)
-            clutchInput = NGear ? 1 : inputs.clutchInput;
+        if (!automaticClutch) clutchInput = NGear ? 1 : inputs.clutchInput;
         PedalsRead?.Invoke();
     }
 
     void Steer(float target, float elapsed)
     {
-        float rate = steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
+        var rate = steeringSensitivityFactor * Maths.Lerp(10, 5, steerAngle / orgSteerAngle);
         steerInput = useSteeringSensitivity ? Maths.MoveTowards(steerInput, target, rate * elapsed) : target;
 
         if (useSteeringLimiter)
         {
             float slip = 0;
-            foreach (var wheel in AllWheelColliders)
-                slip += wheel.wheelHit.SidewaysSlip;
+            foreach (var wheel in AllWheelColliders) slip += wheel.wheelHit.SidewaysSlip;
             steerInput = LimitSteering(steerInput, slip / AllWheelColliders.Length);
         }
-        if (useCounterSteering)
-            counterSteerInput = counterSteeringFactor * driftAngle;
+        if (useCounterSteering) counterSteerInput = counterSteeringFactor * driftAngle;
     }
 
     /// <summary>The more the car slides, the less the driver may steer; beyond a slip of 1 the car steers into the slide.</summary>
     internal static float LimitSteering(float steer, float meanSidewaysSlip)
     {
-        float limit = Maths.Clamp(1 - MathF.Abs(meanSidewaysSlip), -1, 1);
+        var limit = Maths.Clamp(1 - MathF.Abs(meanSidewaysSlip), -1, 1);
         return limit > 0 ? Maths.Clamp(steer, -limit, limit) : Maths.Sign(meanSidewaysSlip) * -limit;
     }
 }

@@ -41,35 +41,30 @@ public sealed partial class DVK_CarControllerV4
     async Task HoldAt(Vector3 position, Quaternion rotation)
     {
         // A reset during a reset must not take the first one's hold for the car's own state.
-        int reset = ++_resetCount;
+        var reset = ++_resetCount;
         _kinematicBeforeReset ??= Rigid.IsKinematic;
         Rigid.IsKinematic = true;
         Rigid.Teleport(position, rotation);
         await Wait.PhysicsStep(Lifetime);
         await Wait.PhysicsStep(Lifetime);
-        if (reset != _resetCount)
-            return;
+        if (reset != _resetCount) return;
 
         Rigid.IsKinematic = _kinematicBeforeReset.Value;
         _kinematicBeforeReset = null;
-        foreach (var wheel in AllWheelColliders)
-            wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
+        foreach (var wheel in AllWheelColliders) wheel.WheelCollider.MotorTorque = wheel.WheelCollider.BrakeTorque = 0;
         steerInput = throttleInput = brakeInput = 0;
         engineRPM = engineRPMRaw = minEngineRPM;
     }
 
     void RightIfOverturned()
     {
-        if (!Settings.autoReset || speed >= OverturnedKmh || Rigid.IsKinematic)
-            return;
+        if (!Settings.autoReset || speed >= OverturnedKmh || Rigid.IsKinematic) return;
 
         var angles = Rigid.Rotation.ToEuler();
-        if (angles.Z is not (> OverturnedDegrees and < 360 - OverturnedDegrees))
-            return;
+        if (angles.Z is not (> OverturnedDegrees and < 360 - OverturnedDegrees)) return;
 
         resetTime += Time.Delta;
-        if (resetTime <= OverturnedSeconds)
-            return;
+        if (resetTime <= OverturnedSeconds) return;
 
         Rigid.Teleport(Rigid.Position + Vector3.UnitY * RightingLift, Rotation.Euler(0, angles.Y, 0));
         resetTime = 0;
@@ -77,24 +72,18 @@ public sealed partial class DVK_CarControllerV4
 
     void PollDeveloperKeys()
     {
-        if (_isDummyCar || externalController)
-            return;
+        if (_isDummyCar || externalController) return;
 
-        if (Keyboard.Pressed(Key.B) && autoBrakeTestEnabled)
-            StartAutoBrakeTest();
-        if (Keyboard.Pressed(Key.R))
-            EventManager.RequestCarReset?.Invoke();
+        if (Keyboard.Pressed(Key.B) && autoBrakeTestEnabled) StartAutoBrakeTest();
+        if (Keyboard.Pressed(Key.R)) EventManager.RequestCarReset?.Invoke();
     }
 
     void OnCollision(Collision collision)
     {
-        if (collision.RelativeVelocity.Length() < HardHitSpeed)
-            return;
+        if (collision.RelativeVelocity.Length() < HardHitSpeed) return;
 
-        if (DVKSceneManager.ActivePlayerVehicle == this)
-            OnDVKPlayerCollision?.Invoke(this, collision);
-        if (!damage.Heeds(collision.Collider))
-            return;
+        if (DVKSceneManager.ActivePlayerVehicle == this) OnDVKPlayerCollision?.Invoke(this, collision);
+        if (!damage.Heeds(collision.Collider)) return;
 
         TakeDamage(collision);
         PlayCrash(collision);

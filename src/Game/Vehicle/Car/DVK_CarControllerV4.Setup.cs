@@ -118,8 +118,7 @@ public sealed partial class DVK_CarControllerV4
         COM = SceneObject.Add(new SceneObject("COM")).Transform;
         ReCreateEngineTorqueCurve();
         steerAngleCurve = new DVK_BehaviorType().steerAngleCurve;
-        foreach (var part in SceneObject.Tree())
-            part.Layer = Settings.DVKLayer;
+        foreach (var part in SceneObject.Tree()) part.Layer = Settings.DVKLayer;
     }
 
     /// <summary>Puts the centre of mass where a car of this shape would have it: below its middle, and a little ahead.</summary>
@@ -132,8 +131,7 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Takes the preset's value for everything that has the same name here.</summary>
     internal void TakeValues(DVK_BehaviorType preset)
     {
-        foreach (var (theirs, own) in PresetValues)
-            own.SetValue(this, theirs.GetValue(preset));
+        foreach (var (theirs, own) in PresetValues) own.SetValue(this, theirs.GetValue(preset));
         COMAssister = preset.comAssister;
     }
 }

@@ -38,8 +38,7 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Rebuilds the limit from the car's own, and with it the top speed.</summary>
     public void RefreshLimitMaxSpeedMultipliers()
     {
-        if (_isDummyCar)
-            return;
+        if (_isDummyCar) return;
 
         SyncRawLimitMaxSpeedAt();
         ApplyLimitMaxSpeedMultipliers();
@@ -51,8 +50,8 @@ public sealed partial class DVK_CarControllerV4
 
     public void ApplyLimitMaxSpeedMultipliers()
     {
-        float downhill = Transform.Forward.Y < 0 ? DownhillAllowance : 0;
-        float raised = _rawLimitMaxSpeedAt * GetRaceSpeedMultiplier() + GetTotalTopSpeedBoost();
+        var downhill = Transform.Forward.Y < 0 ? DownhillAllowance : 0;
+        var raised = _rawLimitMaxSpeedAt * GetRaceSpeedMultiplier() + GetTotalTopSpeedBoost();
         limitMaxSpeedAt = raised * _activeTopSpeedMultiplier + downhill;
     }
 
@@ -79,8 +78,7 @@ public sealed partial class DVK_CarControllerV4
     public float GetPlayerSpeedFromWheelRPM()
     {
         float sum = 0;
-        foreach (var wheel in AllWheelColliders)
-            sum += MathF.Abs(wheel.wheelRPM2Speed);
+        foreach (var wheel in AllWheelColliders) sum += MathF.Abs(wheel.wheelRPM2Speed);
         return sum / AllWheelColliders.Length;
     }
 
@@ -103,37 +101,33 @@ public sealed partial class DVK_CarControllerV4
     {
         var tiers = InventoryEventManager.GetEquippedItemTiers?.Invoke();
         float boost = 0;
-        for (int i = 0; i < tiers?.Count; i++)
-            boost += ItemTierUtils.GetSpeedBoost(isMph: false, tiers[i]);
+        for (var i = 0; i < tiers?.Count; i++) boost += ItemTierUtils.GetSpeedBoost(isMph: false, tiers[i]);
         return boost;
     }
 
     void OnAttributeTriggered(StaticAttributeTriggerResponse response)
     {
-        if (response.AttributeType == StaticAttributeType.TopSpeedBoost)
-            ApplyTopSpeedBoostLimit();
+        if (response.AttributeType == StaticAttributeType.TopSpeedBoost) ApplyTopSpeedBoostLimit();
     }
 
     void OnAttributeExpired(StaticAttributeType attributeType)
     {
-        if (attributeType == StaticAttributeType.TopSpeedBoost)
-            SetTopSpeedBoostMultiplier(1);
+        if (attributeType == StaticAttributeType.TopSpeedBoost) SetTopSpeedBoostMultiplier(1);
     }
 
     void PublishSpeed()
     {
-        if (_isDummyCar || IsRival)
-            return;
+        if (_isDummyCar || IsRival) return;
 
         DVK_EventManager.CarControllerSpeedUpdate?.Invoke(speed);
-        float nearLimit = limitMaxSpeedAt * (1 - _gameSettings.GetTopSpeedTriggerThresholdPercent()) - TopSpeedTolerance;
+        var nearLimit = limitMaxSpeedAt * (1 - _gameSettings.GetTopSpeedTriggerThresholdPercent()) - TopSpeedTolerance;
         if (_armedForTopSpeedTrigger && speed >= nearLimit)
         {
             _armedForTopSpeedTrigger = false;
             DVK_EventManager.MaxSpeedReached?.Invoke();
         }
 
-        float rolling = GetPlayerSpeedFromWheelRPM();
+        var rolling = GetPlayerSpeedFromWheelRPM();
         playerSpeedSource = rolling > speed ? PlayerSpeedSource.WheelRPM : PlayerSpeedSource.RigidbodyVelocity;
         _playerCurrentSpeed.Value = MathF.Max(rolling, speed);
         _playerCurrentRpm.Value = engineRPM;

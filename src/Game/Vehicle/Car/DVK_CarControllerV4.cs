@@ -51,17 +51,14 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         Rigid.CollisionEntered += OnCollision;
         PrimaryGround = GroundMaterials.frictions[0];
         _cachedInitialMaxSpeed = behaviorType is { } preset && !overrideBehavior ? preset.limitMaxSpeedAt : limitMaxSpeedAt;
-        if (!_isDummyCar)
-            CheckBehavior();
+        if (!_isDummyCar) CheckBehavior();
         orgSteerAngle = steerAngle;
-        if (!_isDummyCar && (RunEngineAtAwake || externalController))
-            StartEngine(instantStart: true);
+        if (!_isDummyCar && (RunEngineAtAwake || externalController)) StartEngine(instantStart: true);
     }
 
     protected override void Listen(Wires wires)
     {
-        if (_isDummyCar)
-            return;
+        if (_isDummyCar) return;
 
         wires.On(ref DVK_SceneManager.OnBehaviorChanged, CheckBehavior);
         wires.On(ref DVK_BehaviorType.OnBehaviorTypeChanged, OnBehaviorTypeChanged);
@@ -72,8 +69,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
 
     protected override void Enabled()
     {
-        if (_isDummyCar)
-            return;
+        if (_isDummyCar) return;
 
         ResetSpeedLimit();
         ResetDrivetrain();
@@ -110,10 +106,8 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
         RunEngine();
         ChooseSteerAngle();
         DriveWheels();
-        if (canControl && automaticClutch)
-            WorkClutch();
-        if (canControl && automaticGear && !_isDummyCar)
-            ChooseGear();
+        if (canControl && automaticClutch) WorkClutch();
+        if (canControl && automaticGear && !_isDummyCar) ChooseGear();
 
         ApplyAntiRollBars();
         isGrounded = Array.Exists(AllWheelColliders, wheel => wheel.isGrounded);
@@ -127,8 +121,7 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
 
     protected override void Disabled()
     {
-        if (!_isDummyCar)
-            ResetSpeedLimit();
+        if (!_isDummyCar) ResetSpeedLimit();
     }
 
     protected override void Destroyed()
@@ -140,7 +133,6 @@ public sealed partial class DVK_CarControllerV4 : DVK_Core
     async Task AnnounceSpawn()
     {
         await Wait.EndOfFrame(WhileEnabled);
-        if (!externalController)
-            OnDVKPlayerSpawned?.Invoke(this);
+        if (!externalController) OnDVKPlayerSpawned?.Invoke(this);
     }
 }

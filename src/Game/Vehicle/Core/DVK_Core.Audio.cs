@@ -27,7 +27,7 @@ public abstract partial class DVK_Core
         AudioClip? clip, bool loop, bool playNow, bool destroyAfterFinished)
     {
         clip?.Preload();
-        bool isEverywhere = minDistance == 0 && maxDistance == 0;
+        var isEverywhere = minDistance == 0 && maxDistance == 0;
         var source = new AudioSource
         {
             Group = mixer,
@@ -40,10 +40,8 @@ public abstract partial class DVK_Core
         };
         var all = go.Find(AllAudioSources) ?? go.Add(new SceneObject(AllAudioSources));
         all.Add(new SceneObject(audioName) { Position = localPosition, Components = { source } });
-        if (playNow)
-            source.Play();
-        if (destroyAfterFinished)
-            DestroyWhenFinished(source).Forget();
+        if (playNow) source.Play();
+        if (destroyAfterFinished) DestroyWhenFinished(source).Forget();
         return source;
     }
 

@@ -6,8 +6,7 @@ public abstract partial class DVK_Core
     /// <summary>Lays the style that the settings select over a car's set-up.</summary>
     public static void SetBehavior(DVK_CarControllerV4 car)
     {
-        if (Settings.selectedBehaviorType is not { } style)
-            return;
+        if (Settings.selectedBehaviorType is not { } style) return;
 
         car.steeringHelper = style.steeringHelper;
         car.tractionHelper = style.tractionHelper;
@@ -20,8 +19,7 @@ public abstract partial class DVK_Core
         car.useCounterSteering = style.counterSteering;
         car.steeringType = style.steeringType;
         car.COMAssister = style.comAssister;
-        if (style.steeringType == DVK_CarControllerV4.SteeringType.Curve)
-            car.steerAngleCurve = style.steeringCurve;
+        if (style.steeringType == DVK_CarControllerV4.SteeringType.Curve) car.steerAngleCurve = style.steeringCurve;
 
         car.steeringSensitivityFactor = GetRangeValue(style.steeringSensitivityMinimum, style.steeringSensitivityMaximum);
         car.highspeedsteerAngle = GetRangeValue(style.highSpeedSteerAngleMinimum, style.highSpeedSteerAngleMaximum);
@@ -45,8 +43,7 @@ public abstract partial class DVK_Core
     public static void SetBehavior(DVK_CarControllerV4 car, DVK_BehaviorType preset)
     {
         car.TakeValues(preset);
-        foreach (var wheel in car.AllWheelColliders)
-            SetUp(wheel, preset);
+        foreach (var wheel in car.AllWheelColliders) SetUp(wheel, preset);
 
         car.Rigid.Mass = preset.mass;
         car.Rigid.LinearDamping = preset.drag;
@@ -66,10 +63,8 @@ public abstract partial class DVK_Core
             };
         }
 
-        if (preset.autoGenerateEngineRPMCurve)
-            car.ReCreateEngineTorqueCurve();
-        if (preset.totalGears != car.gears.Length)
-            car.InitGears();
+        if (preset.autoGenerateEngineRPMCurve) car.ReCreateEngineTorqueCurve();
+        if (preset.totalGears != car.gears.Length) car.InitGears();
     }
 
     public static void ApplyWheelOverride(DVK_WheelCollider wheel, WheelOverrideSettings role)
@@ -89,8 +84,7 @@ public abstract partial class DVK_Core
 
     static void SetUp(DVK_WheelCollider wheel, DVK_BehaviorType preset)
     {
-        if (preset.overrideAllWheels)
-            ApplyWheelOverride(wheel, RoleOf(wheel, preset));
+        if (preset.overrideAllWheels) ApplyWheelOverride(wheel, RoleOf(wheel, preset));
 
         var (collider, isFront) = (wheel.WheelCollider, wheel.IsFront);
         collider.SuspensionSpring = collider.SuspensionSpring with

@@ -7,8 +7,7 @@ public abstract class DVK_Singleton<T> : DVK_Core where T : Component, new()
     {
         get
         {
-            if (Singletons.All.TryGetValue(typeof(T), out var known) && known.Lives())
-                return (T)known;
+            if (Singletons.All.TryGetValue(typeof(T), out var known) && known.Lives()) return (T)known;
 
             var instance = Scene.Find<T>() ?? Scene.Active.Add(new SceneObject(typeof(T).Name)).Add(new T());
             Singletons.All[typeof(T)] = instance;

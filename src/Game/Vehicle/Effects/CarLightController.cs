@@ -49,9 +49,7 @@ public sealed class CarLightController : Component
     void Switch(string lamps, bool isLit)
     {
         var values = SceneObject.Require<MeshRenderer>().OverridesOf(lamps);
-        if (isLit)
-            values.SetFloat(Material.Glow, LitGlow);
-        else
-            values.Remove(Material.Glow);
+        if (isLit) values.SetFloat(Material.Glow, LitGlow);
+        else values.Remove(Material.Glow);
     }
 }

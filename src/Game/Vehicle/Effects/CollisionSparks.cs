@@ -41,12 +41,11 @@ public sealed class CollisionSparks : DVK_Core
     void Scrape(Collision collision)
     {
         StopScraping(collision);
-        float speed = collision.RelativeVelocity.Length();
-        if (speed < SlowestScrape || !IsAllowed || !CarController.damage.Heeds(collision.Collider))
-            return;
+        var speed = collision.RelativeVelocity.Length();
+        if (speed < SlowestScrape || !IsAllowed || !CarController.damage.Heeds(collision.Collider)) return;
 
         var pool = Filled(ref _scratches, Settings.scratchParticles);
-        for (int i = 0; i < Math.Min(pool.Length, collision.Contacts.Count); i++)
+        for (var i = 0; i < Math.Min(pool.Length, collision.Contacts.Count); i++)
         {
             Aim(pool[i], collision.Contacts[i], collision);
             pool[i].Rate = speed * ScrapeSparksPerMetre;
@@ -58,11 +57,10 @@ public sealed class CollisionSparks : DVK_Core
 
     ParticleSystem[] Filled(ref ParticleSystem[] pool, Template? template)
     {
-        if (pool.Length > 0 || template is null)
-            return pool;
+        if (pool.Length > 0 || template is null) return pool;
 
         pool = new ParticleSystem[CarController.maximumContactSparkle];
-        for (int i = 0; i < pool.Length; i++)
+        for (var i = 0; i < pool.Length; i++)
         {
             pool[i] = template.Instantiate(SceneObject).Require<ParticleSystem>();
             pool[i].Stop();

@@ -23,10 +23,8 @@ public sealed class DVK_Emission
 
     public void Init()
     {
-        if (lightRenderer?.Mesh is { } mesh)
-            _glass = lightRenderer.OverridesOf(mesh.Materials[materialIndex].Name);
-        else
-            Log.Error("No renderer assigned for emission! Please assign a renderer or disable emission functionality.");
+        if (lightRenderer?.Mesh is { } mesh) _glass = lightRenderer.OverridesOf(mesh.Materials[materialIndex].Name);
+        else Log.Error("No renderer assigned for emission! Please assign a renderer or disable emission functionality.");
     }
 
     /// <summary>Follows the light. The first call only prepares.</summary>
@@ -38,12 +36,10 @@ public sealed class DVK_Emission
             return;
         }
 
-        float strength = light.IsEnabled ? light.Intensity * multiplier : 0;
+        var strength = light.IsEnabled ? light.Intensity * multiplier : 0;
         var glow = Color.From((noTexture ? light.Color : Color.White).ToVector4() * strength);
-        if (applyAlpha)
-            glow = glow.WithAlpha(strength);
-        if (glow == _shown)
-            return;
+        if (applyAlpha) glow = glow.WithAlpha(strength);
+        if (glow == _shown) return;
 
         _shown = glow;
         _glass.SetColor(Material.EmissionColor, glow);

@@ -52,15 +52,13 @@ public sealed class DVK_Exhaust : DVK_Core
         flame?.IsEmitting = false;
         flameLight?.IsEnabled = false;
         flameLight?.RenderMode = DVK_Light.RenderModeOf(Settings.useOtherLightsAsVertexLights);
-        if (Settings.dontUseAnyParticleEffects)
-            SceneObject.Destroy();
+        if (Settings.dontUseAnyParticleEffects) SceneObject.Destroy();
     }
 
     protected override void Frame()
     {
         ShowSmoke(CarController);
-        if (flame is not null && flameLight is not null)
-            ShowFlame(CarController, flame, flameLight);
+        if (flame is not null && flameLight is not null) ShowFlame(CarController, flame, flameLight);
     }
 
     void ShowSmoke(DVK_CarControllerV4 car)
@@ -73,11 +71,10 @@ public sealed class DVK_Exhaust : DVK_Core
 
     void ShowFlame(DVK_CarControllerV4 car, ParticleSystem fire, Light light)
     {
-        if (car.throttleInput >= LiftedThrottle)
-            _flameTime = 0;
-        bool boosts = car.boostInput >= FlamingBoost;
-        bool liftsOff = car is { engineRPM: >= LowestPopRpm and <= HighestPopRpm, throttleInput: <= LiftedThrottle };
-        bool pops = liftsOff && car.useExhaustFlame && _flameTime <= LongestPop;
+        if (car.throttleInput >= LiftedThrottle) _flameTime = 0;
+        var boosts = car.boostInput >= FlamingBoost;
+        var liftsOff = car is { engineRPM: >= LowestPopRpm and <= HighestPopRpm, throttleInput: <= LiftedThrottle };
+        var pops = liftsOff && car.useExhaustFlame && _flameTime <= LongestPop;
         fire.IsEmitting = light.IsEnabled = car.engineRunning && (pops || boosts || previewFlames);
         if (!IsFlaming)
         {
@@ -94,8 +91,7 @@ public sealed class DVK_Exhaust : DVK_Core
 
     void Pop()
     {
-        if (!Audio.IsHeard || !EventManager.AllowEngineSfx || _flameSource?.IsPlaying == true)
-            return;
+        if (!Audio.IsHeard || !EventManager.AllowEngineSfx || _flameSource?.IsPlaying == true) return;
 
         _pops ??= new(Settings.exhaustFlameClips.Select(clip => NewAudioSource(
             Settings.audioMixer, SceneObject, "Exhaust Flame AudioSource", CarSound.FullVolumeWithin, CarSound.HeardWithin, volume: 1, clip,

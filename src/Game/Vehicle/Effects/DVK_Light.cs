@@ -59,8 +59,7 @@ public sealed class DVK_Light : DVK_Core
 
     public void OnCollision(float impulse)
     {
-        if (broken || !isBreakable)
-            return;
+        if (broken || !isBreakable) return;
 
         strength = MathF.Max(strength - DamagePerImpulse * impulse, 0);
         broken = strength <= breakPoint;
@@ -74,9 +73,8 @@ public sealed class DVK_Light : DVK_Core
     /// <summary>Turns a lamp that looks into the car round: the front ones shine ahead, the rear ones back.</summary>
     public void CheckRotation()
     {
-        bool looksAhead = Vector3.Dot(Transform.Forward, CarController.Transform.Forward) > 0;
-        if (looksAhead != Place.Z > 0)
-            Transform.LocalRotation = Rotation.AngleAxis(180, Vector3.UnitY) * Transform.LocalRotation;
+        var looksAhead = Vector3.Dot(Transform.Forward, CarController.Transform.Forward) > 0;
+        if (looksAhead != Place.Z > 0) Transform.LocalRotation = Rotation.AngleAxis(180, Vector3.UnitY) * Transform.LocalRotation;
     }
 
     protected override void Created()
@@ -85,8 +83,7 @@ public sealed class DVK_Light : DVK_Core
         LightSource.RenderMode = overrideRenderMode ? renderMode : UsualRenderMode();
         strength = orgStrength;
         _trail = GetInChildren<TrailRenderer>();
-        if (!HasCar)
-            return;
+        if (!HasCar) return;
 
         _parkLightFound = CarController.AllLights.Exists(light => light.lightType == LightType.ParkLight);
         _highBeamLightFound = CarController.AllLights.Exists(light => light.lightType == LightType.HighBeamHeadLight);
@@ -98,14 +95,11 @@ public sealed class DVK_Light : DVK_Core
 
     protected override void Frame()
     {
-        if (!HasCar)
-            return;
+        if (!HasCar) return;
 
         AimBeam();
-        if (lightType == LightType.External && !broken)
-            Show(LightSource.Intensity);
-        else
-            FadeTo(broken ? 0 : WantedIntensity());
+        if (lightType == LightType.External && !broken) Show(LightSource.Intensity);
+        else FadeTo(broken ? 0 : WantedIntensity());
     }
 
     LightRenderMode UsualRenderMode() => lightType switch
@@ -127,7 +121,7 @@ public sealed class DVK_Light : DVK_Core
         if (lightType == LightType.BrakeLight && car.brakeInput < 0.1f)
             return car.lowBeamHeadLightsOn && !_parkLightFound ? TailLampIntensity : 0;
 
-        bool isOn = lightType switch
+        var isOn = lightType switch
         {
             LightType.HeadLight => car.lowBeamHeadLightsOn || (car.highBeamHeadLightsOn && !_highBeamLightFound),
             LightType.ReverseLight => car.direction == -1,
@@ -142,19 +136,17 @@ public sealed class DVK_Light : DVK_Core
 
     bool Blinks(DVK_CarControllerV4 car)
     {
-        if (car.indicatorsOn == IndicatorsOn.Off || car.indicatorTimer >= BlinkSeconds)
-            car.indicatorTimer = 0;
+        if (car.indicatorsOn == IndicatorsOn.Off || car.indicatorTimer >= BlinkSeconds) car.indicatorTimer = 0;
 
-        bool isMeant = car.indicatorsOn switch
+        var isMeant = car.indicatorsOn switch
         {
             IndicatorsOn.Left => Place.X <= 0,
             IndicatorsOn.Right => Place.X >= 0,
             IndicatorsOn.All => true,
             _ => false,
         };
-        bool isLit = isMeant && car.indicatorTimer < BlinkSeconds / 2;
-        if (isMeant)
-            Tick(isLit, car.indicatorTimer);
+        var isLit = isMeant && car.indicatorTimer < BlinkSeconds / 2;
+        if (isMeant) Tick(isLit, car.indicatorTimer);
         return isLit;
     }
 
@@ -164,27 +156,20 @@ public sealed class DVK_Light : DVK_Core
         _indicatorSound ??= CarController.SceneObject.Find($"{AllAudioSources}/{Relay}")?.Get<AudioSource>() ?? NewAudioSource(
             Settings.audioMixer, CarController.SceneObject, Relay, minDistance: 1, maxDistance: 3, volume: 1, Settings.indicatorClip,
             loop: false, playNow: false, destroyAfterFinished: false);
-        if (isLit && timer <= 0.05f && !_indicatorSound.IsPlaying)
-            _indicatorSound.Play();
-        else if (!isLit)
-            _indicatorSound.Stop();
+        if (isLit && timer <= 0.05f && !_indicatorSound.IsPlaying) _indicatorSound.Play();
+        else if (!isLit) _indicatorSound.Stop();
     }
 
     /// <summary>A headlight that has to be the high beam as well narrows and lifts its cone for it.</summary>
     void AimBeam()
     {
-        if (lightType == LightType.HighBeamHeadLight)
-            SetCone(range: 200, degrees: 45);
-        if (lightType != LightType.HeadLight)
-            return;
+        if (lightType == LightType.HighBeamHeadLight) SetCone(range: 200, degrees: 45);
+        if (lightType != LightType.HeadLight) return;
 
-        bool isHigh = CarController.highBeamHeadLightsOn && !_highBeamLightFound;
-        if (isHigh)
-            SetCone(range: 100, degrees: 45);
-        else
-            SetCone(range: 50, degrees: 90);
-        if (!_highBeamLightFound)
-            Transform.LocalEulerAngles = new Vector3(isHigh ? 0 : DippedDegrees, 0, 0);
+        var isHigh = CarController.highBeamHeadLightsOn && !_highBeamLightFound;
+        if (isHigh) SetCone(range: 100, degrees: 45);
+        else SetCone(range: 50, degrees: 90);
+        if (!_highBeamLightFound) Transform.LocalEulerAngles = new Vector3(isHigh ? 0 : DippedDegrees, 0, 0);
     }
 
     void SetCone(float range, float degrees)
@@ -197,13 +182,10 @@ public sealed class DVK_Light : DVK_Core
     {
         LightSource.Intensity = intensity;
         LightSource.IsEnabled = intensity > 0;
-        foreach (var glass in emission)
-            glass.Emission(LightSource);
-        if (_trail is not null)
-            (_trail.IsEmitting, _trail.StartColor) = (intensity > 0.1f, LightSource.Color);
+        foreach (var glass in emission) glass.Emission(LightSource);
+        if (_trail is not null) (_trail.IsEmitting, _trail.StartColor) = (intensity > 0.1f, LightSource.Color);
         _refreshTimer += Time.Delta;
-        if (intensity <= 0 || _refreshTimer <= 1f / refreshRate || DVK_MainCameraProvider.MainCamera is not { } camera)
-            return;
+        if (intensity <= 0 || _refreshTimer <= 1f / refreshRate || DVK_MainCameraProvider.MainCamera is not { } camera) return;
 
         _refreshTimer = 0;
         LightSource.FlareSize = flareBrightness * Facing(camera);

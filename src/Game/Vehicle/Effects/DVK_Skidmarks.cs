@@ -33,17 +33,14 @@ public sealed class DVK_Skidmarks : Component
     /// <summary>Continues the trail that ends at <paramref name="lastIndex"/>, or begins one for -1, and returns its new end.</summary>
     public int AddSkidMark(Vector3 position, Vector3 normal, float intensity, float width, int lastIndex)
     {
-        if (intensity < 0 || normal == Vector3.Zero)
-            return -1;
+        if (intensity < 0 || normal == Vector3.Zero) return -1;
 
         position += normal * groundOffset;
-        if (!IsKept(lastIndex))
-            return Append(new MarkSection { Position = position, LastIndex = -1 }, last: null);
+        if (!IsKept(lastIndex)) return Append(new MarkSection { Position = position, LastIndex = -1 }, last: null);
 
         var last = _sections[lastIndex % maxMarks];
         var way = position - last.Position;
-        if (way.LengthSquared() < minDistance)
-            return lastIndex;
+        if (way.LengthSquared() < minDistance) return lastIndex;
 
         var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
         intensity = MathF.Min(Maths.Clamp01(intensity), IntensityLeftAt(position));
@@ -71,11 +68,10 @@ public sealed class DVK_Skidmarks : Component
 
     protected override void LateFrame()
     {
-        if (!_updated)
-            return;
+        if (!_updated) return;
 
         _updated = false;
-        int count = Math.Min(numMarks, maxMarks);
+        var count = Math.Min(numMarks, maxMarks);
         _mesh.Set(_vertices.AsSpan(0, count * 4), _indices.AsSpan(0, count * 6));
     }
 
@@ -84,11 +80,10 @@ public sealed class DVK_Skidmarks : Component
 
     float IntensityLeftAt(Vector3 position)
     {
-        float left = MostIntensity;
+        var left = MostIntensity;
         foreach (ref readonly var section in _sections.AsSpan(0, Math.Min(numMarks, maxMarks)))
         {
-            if (Vector3.DistanceSquared(section.Position, position) < SpotRadius * SpotRadius)
-                left -= section.Intensity;
+            if (Vector3.DistanceSquared(section.Position, position) < SpotRadius * SpotRadius) left -= section.Intensity;
         }
         return MathF.Max(left, 0);
     }
@@ -98,14 +93,11 @@ public sealed class DVK_Skidmarks : Component
     {
         int place = numMarks % maxMarks, overwritten = numMarks - maxMarks;
         _sections[place] = section;
-        if (last is { } from)
-            ((ReadOnlySpan<Vertex>)[from.Left, from.Right, section.Left, section.Right]).CopyTo(QuadAt(place));
-        else
-            Hide(place);
-        for (int i = 0; overwritten >= 0 && i < maxMarks; i++)
+        if (last is { } from) ((ReadOnlySpan<Vertex>)[from.Left, from.Right, section.Left, section.Right]).CopyTo(QuadAt(place));
+        else Hide(place);
+        for (var i = 0; overwritten >= 0 && i < maxMarks; i++)
         {
-            if (_sections[i].LastIndex == overwritten)
-                Hide(i);
+            if (_sections[i].LastIndex == overwritten) Hide(i);
         }
         _updated = true;
         return numMarks++;

@@ -20,8 +20,7 @@ public sealed class DVK_SkidmarksManager : DVK_Singleton<DVK_SkidmarksManager>
 
     public void CleanSkidmarks()
     {
-        foreach (var strip in skidmarks)
-            strip?.Clean();
+        foreach (var strip in skidmarks) strip?.Clean();
     }
 
     public void CleanSkidmarks(int index) => skidmarks.ElementAtOrDefault(index)?.Clean();

@@ -34,36 +34,31 @@ public sealed class WheelSkidEffects : DVK_Core
 
     protected override void PhysicsStep()
     {
-        bool skids = _wheel.IsSlipping && _wheel.isGrounded;
+        var skids = _wheel.IsSlipping && _wheel.isGrounded;
         Mark(skids && _wheel.drawSkid && CarController.speed > SlowestMarkKmh && !Settings.dontUseSkidmarks);
-        for (int i = 0; i < _surfaceParticles.Length; i++)
+        for (var i = 0; i < _surfaceParticles.Length; i++)
             Emit(ref _surfaceParticles[i], _wheel.Ground.groundParticles, skids && i == _wheel.groundIndex);
-        if (skids && _surfaceParticles[0] is { } smoke)
-            ShapeSmoke(smoke);
+        if (skids && _surfaceParticles[0] is { } smoke) ShapeSmoke(smoke);
 
-        bool flaps = _wheel.deflated && _wheel.isGrounded && MathF.Abs(_wheel.WheelCollider.Rpm) > SlowestFlatTyreRpm;
+        var flaps = _wheel.deflated && _wheel.isGrounded && MathF.Abs(_wheel.WheelCollider.Rpm) > SlowestFlatTyreRpm;
         Emit(ref _flatTyreParticles, Settings.wheelDeflateParticles, flaps);
     }
 
     void ShapeSmoke(ParticleSystem smoke)
     {
-        int slipping = 0;
-        foreach (var wheel in CarController.AllWheelColliders)
-            slipping += wheel.IsSlipping ? 1 : 0;
+        var slipping = 0;
+        foreach (var wheel in CarController.AllWheelColliders) slipping += wheel.IsSlipping ? 1 : 0;
 
         _fullSmokeRate ??= smoke.Rate;
         smoke.Rate = _fullSmokeRate.Value * MathF.Min(MostSmokingWheels / slipping, 1);
-        if (Spray?.CurrentParticles?.DustColor is { } dust)
-            smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
+        if (Spray?.CurrentParticles?.DustColor is { } dust) smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
     }
 
     void Mark(bool marks)
     {
-        if (!marks || _wheel.groundIndex != _lastGroundIndex)
-            _lastSkidmark = -1;
+        if (!marks || _wheel.groundIndex != _lastGroundIndex) _lastSkidmark = -1;
         _lastGroundIndex = _wheel.groundIndex;
-        if (!marks)
-            return;
+        if (!marks) return;
 
         // The contact is a step old.
         var point = _wheel.wheelHit.Point + Maths.ProjectOnPlane(CarController.Rigid.Velocity, _wheel.wheelHit.Normal) * Time.FixedDelta;
@@ -78,7 +73,7 @@ public sealed class WheelSkidEffects : DVK_Core
         {
             particles ??= template?.Instantiate(SceneObject).Require<ParticleSystem>();
             var collider = _wheel.WheelCollider;
-            float depth = collider.SuspensionDistance - collider.Compression + collider.Radius;
+            var depth = collider.SuspensionDistance - collider.Compression + collider.Radius;
             particles?.Transform.LocalPosition = Vector3.UnitY * (0.15f - depth);
         }
         particles?.IsEmitting = emits;

@@ -29,12 +29,11 @@ public sealed class DVK_GroundController : Component
 
     protected override void PhysicsStep()
     {
-        if (!EventManager.GameStarted || EventManager.IsGarageOpened)
-            return;
+        if (!EventManager.GameStarted || EventManager.IsGarageOpened) return;
 
         var position = Transform.Position;
         var above = position + Vector3.UnitY * RayHeight;
-        int count = Physics.RaycastAll(above, -Vector3.UnitY, _hits, RayLength, ~Layers.VehicleMask, hitTriggers: true);
+        var count = Physics.RaycastAll(above, -Vector3.UnitY, _hits, RayLength, ~Layers.VehicleMask, hitTriggers: true);
         RoadSpecialArea? area = null;
         foreach (var hit in _hits.AsSpan(0, count))
         {
@@ -42,10 +41,8 @@ public sealed class DVK_GroundController : Component
             area = hit.Collider.Get<RoadSpecialArea>() ?? area;
         }
 
-        if (area != SpecialArea)
-            ChangeTo(area);
-        if (WheelParticle is { IsOnSpecialArea: false })
-            WheelParticle.CurrentRoadType = RoadType;
+        if (area != SpecialArea) ChangeTo(area);
+        if (WheelParticle is { IsOnSpecialArea: false }) WheelParticle.CurrentRoadType = RoadType;
     }
 
     void ChangeTo(RoadSpecialArea? area)
@@ -58,8 +55,7 @@ public sealed class DVK_GroundController : Component
 
     DVK_WheelCollider FindWheel()
     {
-        if (wheelPosType is null)
-            return SceneObject.Require<DVK_WheelCollider>();
+        if (wheelPosType is null) return SceneObject.Require<DVK_WheelCollider>();
 
         var car = GetInParents<DVK_CarControllerV4>()!;
         return wheelPosType switch

@@ -16,13 +16,12 @@ public sealed class Terrain : Component
     public int LayerAt(Vector3 position)
     {
         var place = DVK_WheelCollider.ConvertToSplatMapCoordinate(this, position);
-        int row = Math.Clamp((int)place.Z, 0, Alphamap.GetLength(0) - 1);
-        int column = Math.Clamp((int)place.X, 0, Alphamap.GetLength(1) - 1);
-        int heaviest = 0;
-        for (int layer = 1; layer < Alphamap.GetLength(2); layer++)
+        var row = Math.Clamp((int)place.Z, 0, Alphamap.GetLength(0) - 1);
+        var column = Math.Clamp((int)place.X, 0, Alphamap.GetLength(1) - 1);
+        var heaviest = 0;
+        for (var layer = 1; layer < Alphamap.GetLength(2); layer++)
         {
-            if (Alphamap[row, column, layer] > Alphamap[row, column, heaviest])
-                heaviest = layer;
+            if (Alphamap[row, column, layer] > Alphamap[row, column, heaviest]) heaviest = layer;
         }
         return heaviest;
     }

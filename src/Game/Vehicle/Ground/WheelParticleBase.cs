@@ -38,10 +38,9 @@ public abstract class WheelParticleBase : Component
 
     protected override void Frame()
     {
-        if (!IsPlaying || Wheel is null)
-            return;
-        float turnSpeed = MathF.Abs(Wheel.DegreesASecond);
-        bool throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
+        if (!IsPlaying || Wheel is null) return;
+        var turnSpeed = MathF.Abs(Wheel.DegreesASecond);
+        var throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
         EmitAt(throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0);
     }
 

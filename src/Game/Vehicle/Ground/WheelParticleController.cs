@@ -33,8 +33,7 @@ public sealed class WheelParticleController : Component
     protected override void Frame()
     {
         // Made when first needed: few cars ever come to every surface.
-        if (_shownType != CurrentRoadType && Wheel.DegreesASecond != 0)
-            Switch();
+        if (_shownType != CurrentRoadType && Wheel.DegreesASecond != 0) Switch();
     }
 
     void EnterArea(RoadSetType area)
@@ -53,16 +52,14 @@ public sealed class WheelParticleController : Component
     {
         CurrentParticles?.Stop();
         _shownType = CurrentRoadType;
-        if (!_made.ContainsKey(CurrentRoadType))
-            _made[CurrentRoadType] = Make(CurrentRoadType);
+        if (!_made.ContainsKey(CurrentRoadType)) _made[CurrentRoadType] = Make(CurrentRoadType);
         CurrentParticles = _made[CurrentRoadType];
         CurrentParticles?.Play();
     }
 
     WheelParticleBase? Make(RoadSetType surface)
     {
-        if (!roadTypeParticles.TryGetValue(surface, out var template))
-            return null;
+        if (!roadTypeParticles.TryGetValue(surface, out var template)) return null;
         var particles = template.Instantiate(SceneObject).Require<WheelParticleBase>();
         particles.Wheel = Wheel;
         return particles;

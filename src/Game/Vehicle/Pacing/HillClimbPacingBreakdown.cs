@@ -29,14 +29,12 @@ public readonly record struct HillClimbPacingBreakdown
             ClampMin = min,
             ClampMax = max,
         };
-        if (powerIntervals is null)
-            return inputs with { RawBeforeClamp = basePower, AppliedPower = basePower };
-        if (modifiers.UseForcedPower)
-            return inputs with { RawBeforeClamp = modifiers.ForcedPower, AppliedPower = modifiers.ForcedPower };
+        if (powerIntervals is null) return inputs with { RawBeforeClamp = basePower, AppliedPower = basePower };
+        if (modifiers.UseForcedPower) return inputs with { RawBeforeClamp = modifiers.ForcedPower, AppliedPower = modifiers.ForcedPower };
 
-        float raw = modifiers.ExtraBoostPower + modifiers.PowerScale * basePower - terrainDifficulty;
-        float clamped = MathF.Max(MathF.Min(raw, max), min);
-        float floor = MathF.Max(modifiers.MinEffectivePower, modifiers.TopSpeedFloorPower);
+        var raw = modifiers.ExtraBoostPower + modifiers.PowerScale * basePower - terrainDifficulty;
+        var clamped = MathF.Max(MathF.Min(raw, max), min);
+        var floor = MathF.Max(modifiers.MinEffectivePower, modifiers.TopSpeedFloorPower);
         return inputs with
         {
             RawBeforeClamp = raw,

@@ -17,8 +17,7 @@ public static class HillClimbPacingCore
     public static void ApplyPowerToVehicle(
         DVK_CarControllerV4? car, float power, PowerIntervalsSO? powerIntervals, float engineTorqueMultiplier = 1)
     {
-        if (!car.Lives() || powerIntervals is null)
-            return;
+        if (!car.Lives() || powerIntervals is null) return;
 
         float ValueOf(PowerInterval interval, float whenDisabled, float factor = 1) =>
             interval.enabled ? powerIntervals.GetInterpolatedValue(interval, power) * factor : whenDisabled;
@@ -32,8 +31,7 @@ public static class HillClimbPacingCore
 
         foreach (var wheel in car.AllWheelColliders)
         {
-            if (wheel.OnSpecialRoad)
-                continue;
+            if (wheel.OnSpecialRoad) continue;
 
             var friction = wheel.WheelCollider.ForwardFriction;
             wheel.WheelCollider.ForwardFriction = friction with

@@ -17,10 +17,9 @@ public sealed class DVK_GroundMaterials(GroundMaterialFrictions primary, params 
     /// <summary>The surface that a collider is at a place.</summary>
     public int IndexAt(Collider? ground, Vector3 position)
     {
-        if (ground?.Material is not { } material)
-            return 0;
+        if (ground?.Material is not { } material) return 0;
 
-        for (int i = 0; i < terrainFrictions.Count; i++)
+        for (var i = 0; i < terrainFrictions.Count; i++)
         {
             if (terrainFrictions[i].groundMaterial == material && ground.Get<Terrain>() is { } terrain)
                 return terrainFrictions[i].splatmapIndexes[terrain.LayerAt(position)];
@@ -30,10 +29,9 @@ public sealed class DVK_GroundMaterials(GroundMaterialFrictions primary, params 
 
     int IndexOf(PhysicsMaterial material)
     {
-        for (int i = 1; i < frictions.Count; i++)
+        for (var i = 1; i < frictions.Count; i++)
         {
-            if (frictions[i].groundMaterial == material)
-                return i;
+            if (frictions[i].groundMaterial == material) return i;
         }
         return 0;
     }

@@ -21,8 +21,7 @@ public abstract class CarSound : DVK_Core
 
     protected sealed override void LateFrame()
     {
-        if (!Audio.IsHeard)
-            return;
+        if (!Audio.IsHeard) return;
 
         if (!EventManager.AllowEngineSfx)
         {

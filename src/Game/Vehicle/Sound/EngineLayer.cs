@@ -35,10 +35,8 @@ public sealed record EngineLayer(string Clip, Curve Volume, Curve Pitch)
     static Curve VolumeAround(float[] centres, int i)
     {
         List<Keyframe> keys = [new(centres[i], 1)];
-        if (i > 0)
-            keys.Insert(0, new(centres[i - 1], 0, OutTangent: 1 / (centres[i] - centres[i - 1])));
-        if (i < centres.Length - 1)
-            keys.Add(new(centres[i + 1], 0, InTangent: -1 / (centres[i + 1] - centres[i])));
+        if (i > 0) keys.Insert(0, new(centres[i - 1], 0, OutTangent: 1 / (centres[i] - centres[i - 1])));
+        if (i < centres.Length - 1) keys.Add(new(centres[i + 1], 0, InTangent: -1 / (centres[i + 1] - centres[i])));
         return new([.. keys]);
     }
 

@@ -20,7 +20,7 @@ sealed class EngineLayers
     public EngineLayers(VehicleEngineSound engine, string pack, Func<AudioClip, AudioSource> newLoop)
     {
         _engine = engine;
-        bool hasOffTakes = engine.offLoadType == VehicleEngineSound.OffLoadType.Prerecorded;
+        var hasOffTakes = engine.offLoadType == VehicleEngineSound.OffLoadType.Prerecorded;
         _layers = Array.ConvertAll(EngineLayer.Of(engine.soundLevels), layer => layer.IsIdle
             ? (layer, Loop(layer.Clip), null)
             : (layer, Loop($"{layer.Clip}_on"), hasOffTakes ? Loop($"{layer.Clip}_off") : null));
@@ -48,13 +48,13 @@ sealed class EngineLayers
     /// <param name="volume">Of the whole engine.</param>
     public void Blend(float value, float load, float volume)
     {
-        float on = volume * load * PullingGain * _engine.onLoadVolumeByRPM.Evaluate(value);
-        float off = volume * (1 - load) * _engine.offLoadVolumeByRPM.Evaluate(value);
-        float limiting = _engine.useRPMLimit ? Maths.InverseLerp(LimiterFrom, LimiterFull, value) : 0;
-        float rest = Maths.Lerp(1, 1 / _engine.revLimiterTweaker, limiting);
+        var on = volume * load * PullingGain * _engine.onLoadVolumeByRPM.Evaluate(value);
+        var off = volume * (1 - load) * _engine.offLoadVolumeByRPM.Evaluate(value);
+        var limiting = _engine.useRPMLimit ? Maths.InverseLerp(LimiterFrom, LimiterFull, value) : 0;
+        var rest = Maths.Lerp(1, 1 / _engine.revLimiterTweaker, limiting);
         foreach (var (layer, onTake, offTake) in _layers)
         {
-            float share = layer.Volume.Evaluate(value) * rest;
+            var share = layer.Volume.Evaluate(value) * rest;
             onTake.Pitch = layer.Pitch.Evaluate(value) * (layer.IsIdle && !_engine.idlePitchMultiplier ? 1 : _engine.pitchMultiplier);
             onTake.Volume = share * (offTake is null ? on + off : on);
             offTake?.Pitch = onTake.Pitch;
@@ -63,7 +63,7 @@ sealed class EngineLayers
         _limiter.Volume = limiting * on;
         _limiter.Pitch = _engine.pitchMultiplier * value / EngineLayer.TopValue;
 
-        float wildness = _engine.aggressivnessMaster * Maths.InverseLerp(0.3f, 0.9f, value)
+        var wildness = _engine.aggressivnessMaster * Maths.InverseLerp(0.3f, 0.9f, value)
             * Maths.Lerp(1, 1 / _engine.revLimiterAggressTweaker, limiting);
         _roar?.Volume = wildness * on;
         _crackle?.Volume = wildness * off;

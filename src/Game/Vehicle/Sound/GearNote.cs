@@ -28,8 +28,8 @@ public sealed class GearNote : DVK_Core
 
     protected override void Frame()
     {
-        float target = Target();
-        bool changesUp = Engine.gasPedalPressing && target < _note;
+        var target = Target();
+        var changesUp = Engine.gasPedalPressing && target < _note;
         var (smoothTime, maxChange) = changesUp
             ? (GearChangeSmoothTime, float.PositiveInfinity)
             : (Revolutions.SelectSmoothTime(target, _note), SoundDataListener.RpmMaxChangePerSecond);
@@ -39,22 +39,20 @@ public sealed class GearNote : DVK_Core
 
     float Target()
     {
-        float revolutions = Revolutions.ResolveTargetEngineRpm();
-        if (!Engine.gasPedalPressing || revolutions == 0)
-            return revolutions * Unevenness(Wander, perSecond: 0.5f);
+        var revolutions = Revolutions.ResolveTargetEngineRpm();
+        if (!Engine.gasPedalPressing || revolutions == 0) return revolutions * Unevenness(Wander, perSecond: 0.5f);
 
         // From 0 to 1, at which the car changes up.
-        float throughGear = Maths.Clamp01(CarController.speed / CarController.gears[CarController.currentGear].targetSpeedForNextGear);
-        float note = Maths.Lerp(Lowest, Highest, throughGear);
-        if (CarController.currentGear == 0)
-            note = Maths.Lerp(note, MathF.Min(revolutions, Highest), SpinShare);
+        var throughGear = Maths.Clamp01(CarController.speed / CarController.gears[CarController.currentGear].targetSpeedForNextGear);
+        var note = Maths.Lerp(Lowest, Highest, throughGear);
+        if (CarController.currentGear == 0) note = Maths.Lerp(note, MathF.Min(revolutions, Highest), SpinShare);
         return note * Unevenness(Maths.Lerp(WanderAtAWall, Wander, throughGear), perSecond: 1.7f);
     }
 
     float Unevenness(float most, float perSecond)
     {
         // Each kind of car wanders by itself.
-        float noise = Maths.PerlinNoise((float)Time.Now * perSecond, (int)Engine.prefabType + 0.5f);
+        var noise = Maths.PerlinNoise((float)Time.Now * perSecond, (int)Engine.prefabType + 0.5f);
         return 1 + most * (2 * noise - 1);
     }
 }

@@ -40,29 +40,25 @@ public sealed class SoundDataListener : DVK_Core
 
     public void OnCarThrottleInputChanged(bool isPressed)
     {
-        if (IsPlayers)
-            vehicleEngineSound.gasPedalPressing = isPressed;
+        if (IsPlayers) vehicleEngineSound.gasPedalPressing = isPressed;
     }
 
     public void OnSpeedChanged(float speed)
     {
-        if (IsPlayers)
-            vehicleEngineSound.carCurrentSpeed = speed;
+        if (IsPlayers) vehicleEngineSound.carCurrentSpeed = speed;
     }
 
     public void OnReverseChanged(bool isReverse)
     {
-        if (IsPlayers)
-            vehicleEngineSound.isReversing = isReverse;
+        if (IsPlayers) vehicleEngineSound.isReversing = isReverse;
     }
 
     /// <summary>Where the sound is heading; to silence, while the car's engine is off or mustn't be heard.</summary>
     public float ResolveTargetEngineRpm()
     {
-        if (!CarController.engineRunning || !EventManager.AllowEngineSfx)
-            return 0;
+        if (!CarController.engineRunning || !EventManager.AllowEngineSfx) return 0;
 
-        float real = IsPlayers ? _rpm.Value : CarController.engineRPM;
+        var real = IsPlayers ? _rpm.Value : CarController.engineRPM;
         return vehicleEngineSound.gasPedalPressing
             ? GameUtilities.Normalize(real, RealIdleRpm, TopRpm, LowestThrottleRpm, TopRpm)
             : OffThrottleRpm;
@@ -70,17 +66,15 @@ public sealed class SoundDataListener : DVK_Core
 
     public float SelectSmoothTime(float targetRpm, float currentRpm)
     {
-        if (!vehicleEngineSound.gasPedalPressing && currentRpm < OffThrottleRpm)
-            return ColdStartSmoothTime;
+        if (!vehicleEngineSound.gasPedalPressing && currentRpm < OffThrottleRpm) return ColdStartSmoothTime;
         return targetRpm > currentRpm ? RpmSmoothTimeAccel : RpmSmoothTimeDecel;
     }
 
     protected override void Frame()
     {
-        if (!IsPlayers)
-            ReadOwnCar();
-        float current = vehicleEngineSound.engineCurrentRPM;
-        float target = ResolveTargetEngineRpm();
+        if (!IsPlayers) ReadOwnCar();
+        var current = vehicleEngineSound.engineCurrentRPM;
+        var target = ResolveTargetEngineRpm();
         vehicleEngineSound.engineCurrentRPM = Maths.SmoothDamp(
             current, target, ref _rpmSmoothVelocity, SelectSmoothTime(target, current), Time.Delta, RpmMaxChangePerSecond);
     }

@@ -13,7 +13,7 @@ public sealed class Takes(IEnumerable<AudioSource> sources)
     public AudioSource? Knock(float hardness, float volume)
     {
         // Five pitches in a shuffled round, so that no two knocks in a row sound alike.
-        float pitch = 0.95f + 0.025f * (_turn * 3 % 5);
+        var pitch = 0.95f + 0.025f * (_turn * 3 % 5);
         return _sources.Length == 0 ? null : Play(Math.Min((int)(hardness * _sources.Length), _sources.Length - 1), volume, pitch);
     }
 

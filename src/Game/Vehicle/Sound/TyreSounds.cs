@@ -43,14 +43,12 @@ public sealed class TyreSounds : CarSound
     void ListenTo(DVK_CarControllerV4 car)
     {
         var (burst, inflation) = (NewShot(Settings.wheelDeflateClip), NewShot(Settings.wheelInflateClip));
-        foreach (var wheel in car.AllWheelColliders)
-            wheel.DeflatedChanged += () => (wheel.deflated ? burst : inflation).Play();
+        foreach (var wheel in car.AllWheelColliders) wheel.DeflatedChanged += () => (wheel.deflated ? burst : inflation).Play();
 
         var splash = NewShot(AudioClip.Named("car/splash"));
         SceneObject.Require<WheelSoundController>().Entered += ground =>
         {
-            if (ground == RoadSetType.WaterBlock)
-                splash.Play(splash.Clip!, Maths.Clamp01(car.speed / LoudestSplashKmh));
+            if (ground == RoadSetType.WaterBlock) splash.Play(splash.Clip!, Maths.Clamp01(car.speed / LoudestSplashKmh));
         };
     }
 
@@ -63,7 +61,7 @@ public sealed class TyreSounds : CarSound
 
     void FollowRolling()
     {
-        float speed = CarController.speed;
+        var speed = CarController.speed;
         foreach (var (surface, source, volume) in _rolling)
         {
             // Slow tyres crunch dully; the hiss comes with speed.
@@ -75,8 +73,7 @@ public sealed class TyreSounds : CarSound
     void FollowSkids()
     {
         float squeal = 0;
-        foreach (var (wheel, ground) in _wheels)
-            squeal = MathF.Max(squeal, SkidOf(wheel) * HardnessUnder(wheel, ground));
+        foreach (var (wheel, ground) in _wheels) squeal = MathF.Max(squeal, SkidOf(wheel) * HardnessUnder(wheel, ground));
         Ease(_squeal, squeal, SkidRate, Maths.Lerp(0.9f, 1.1f, _squeal.Volume));
 
         foreach (var (clip, source) in _skids)
@@ -84,8 +81,7 @@ public sealed class TyreSounds : CarSound
             float skid = 0;
             foreach (var (wheel, ground) in _wheels)
             {
-                if (wheel.Ground.groundSound == clip)
-                    skid = MathF.Max(skid, SkidOf(wheel) * (1 - HardnessUnder(wheel, ground)));
+                if (wheel.Ground.groundSound == clip) skid = MathF.Max(skid, SkidOf(wheel) * (1 - HardnessUnder(wheel, ground)));
             }
             Ease(source, skid, SkidRate, Maths.Lerp(0.85f, 1.1f, source.Volume));
         }
@@ -126,7 +122,7 @@ public sealed class TyreSounds : CarSound
 
     float ShareOn(RoadSetType surface)
     {
-        int count = 0;
+        var count = 0;
         foreach (var (wheel, ground) in _wheels)
             count += wheel.isGrounded && ground.RoadType == surface && ground.SpecialArea is null ? 1 : 0;
         return (float)count / _wheels.Length;

@@ -88,8 +88,7 @@ public sealed partial class VehicleEngineSound
         set
         {
             field = value;
-            if (IsRunning)
-                SetReverbZone();
+            if (IsRunning) SetReverbZone();
         }
     }
 

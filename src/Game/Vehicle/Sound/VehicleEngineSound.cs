@@ -90,10 +90,8 @@ public sealed partial class VehicleEngineSound : CarSound
     public void SetReverbZone()
     {
         var zone = _sources?.Get<ReverbZone>();
-        if (reverbZoneSetting == ReverbPreset.Off)
-            zone?.Remove();
-        else
-            (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = HeardWithin })).Preset = reverbZoneSetting;
+        if (reverbZoneSetting == ReverbPreset.Off) zone?.Remove();
+        else (zone ?? Sources.Add(new ReverbZone { MinDistance = FullVolumeWithin, MaxDistance = HeardWithin })).Preset = reverbZoneSetting;
     }
 
     /// <summary>Gives back all that the engine plays. It is made again when it is next heard.</summary>
@@ -110,8 +108,7 @@ public sealed partial class VehicleEngineSound : CarSound
     public void Valves(float volume)
     {
         volume *= valvesRPMVolume.Evaluate(engineCurrentRPM);
-        if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot)
-            return;
+        if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot) return;
 
         _nextValveShot = Time.Now + 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
         _valves!.Play(allValvesVolume * volume, valvesPitch);
@@ -132,8 +129,7 @@ public sealed partial class VehicleEngineSound : CarSound
     protected override void Enabled()
     {
         // It may have been away when the garage closed. Should it still be open, the mix keeps all cars silent.
-        if (masterVolume == 0)
-            OnGarageClosed();
+        if (masterVolume == 0) OnGarageClosed();
         _masterVolume = 0;
         OnPlayersEngineType(_engineType.Value);
         OnPlayersEnginePitch(_enginePitch.Value);
@@ -143,25 +139,22 @@ public sealed partial class VehicleEngineSound : CarSound
 
     protected override void Rest()
     {
-        if (_masterVolume > 0)
-            MuteAllEngineAudioSources();
+        if (_masterVolume > 0) MuteAllEngineAudioSources();
         _masterVolume = 0;
-        if (prefabType == PrefabType.Player)
-            _mix.Engines[prefabType].Equaliser = Vector3.One;
+        if (prefabType == PrefabType.Player) _mix.Engines[prefabType].Equaliser = Vector3.One;
     }
 
     protected override void Follow()
     {
-        if (!ComesWithinEarshot())
-            return;
+        if (!ComesWithinEarshot()) return;
 
         KeepInStep();
         if (gasPedalValueSetting == GasPedalValue.Simulated)
             engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, gasPedalSimSpeed * Time.Delta);
-        float volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
+        var volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
         _layers!.Blend(clipsValue, engineLoad * Shaking(), volume);
         Valves(volume);
-        float wind = MathF.Pow(Maths.InverseLerp(5, carMaxSpeed, carCurrentSpeed), 1.5f);
+        var wind = MathF.Pow(Maths.InverseLerp(5, carMaxSpeed, carCurrentSpeed), 1.5f);
         _wind!.Sustain(windNoiseEnabled ? windMasterVolume * wind : 0, 0.8f + carCurrentSpeed / 250);
         _reversingBeep?.Sustain(isReversing && gasPedalPressing ? reverseBeepMaster : 0);
         if (prefabType == PrefabType.Player)
@@ -171,28 +164,23 @@ public sealed partial class VehicleEngineSound : CarSound
 
     void OnPlayersEngineType(VehicleSoundEngineType engineType)
     {
-        if (prefabType == PrefabType.Player)
-            SetEngineType(engineType);
+        if (prefabType == PrefabType.Player) SetEngineType(engineType);
     }
 
     void OnPlayersEnginePitch(float pitch)
     {
-        if (prefabType == PrefabType.Player)
-            SetEnginePitch(pitch);
+        if (prefabType == PrefabType.Player) SetEnginePitch(pitch);
     }
 
     bool ComesWithinEarshot()
     {
-        bool isNear = optimiseAudioSources == DistanceOptimisation.Off || isAudible;
-        float left = optimiseAudioSources == DistanceOptimisation.Fade ? Maths.MoveTowards(_presence, 0, Time.Delta) : 0;
+        var isNear = optimiseAudioSources == DistanceOptimisation.Off || isAudible;
+        var left = optimiseAudioSources == DistanceOptimisation.Fade ? Maths.MoveTowards(_presence, 0, Time.Delta) : 0;
         _presence = isNear ? 1 : left;
-        if (_presence > 0)
-            return true;
+        if (_presence > 0) return true;
 
-        if (_startedAt is not null)
-            MuteAllEngineAudioSources();
-        if (optimiseAudioSources == DistanceOptimisation.Destroy)
-            DestroyAll();
+        if (_startedAt is not null) MuteAllEngineAudioSources();
+        if (optimiseAudioSources == DistanceOptimisation.Destroy) DestroyAll();
         return false;
     }
 
@@ -207,7 +195,7 @@ public sealed partial class VehicleEngineSound : CarSound
             (_loaded, _startedAt) = (wanted, null);
         }
 
-        bool isDue = _startedAt is null
+        var isDue = _startedAt is null
             || (Time.Now > _startedAt + SecondsInStep && EngineLayers.IsIdle(clipsValue));
         if (isDue && _layers.IsReady)
         {
@@ -228,20 +216,18 @@ public sealed partial class VehicleEngineSound : CarSound
     /// <summary>The share of its load that a shaking engine has now. Sounds don't use <see cref="Chance"/>.</summary>
     float Shaking()
     {
-        bool shakes = engineShakeSetting != EngineShake.Off && gasPedalPressing
+        var shakes = engineShakeSetting != EngineShake.Off && gasPedalPressing
             && carCurrentSpeed >= shakeCarMinSpeed && engineCurrentRPM >= shakeCarMinRPM;
-        int spell = (int)(Time.Now / shakeLength);
-        if (!shakes || (engineShakeSetting == EngineShake.Random && spell * 7 % 10 >= randomChance * 10))
-            return 1;
+        var spell = (int)(Time.Now / shakeLength);
+        if (!shakes || (engineShakeSetting == EngineShake.Random && spell * 7 % 10 >= randomChance * 10)) return 1;
         return 1 - shakeVolumeChange * (0.5f + 0.5f * MathF.Sin((float)(Time.Now * shakeRate)));
     }
 
     Vector3 Equaliser()
     {
         var toEar = ((Camera.Current?.Transform.Position ?? Transform.Position) - Transform.Position).Normalized();
-        float high = Maths.Lerp(highFreqMin, 1, (1 - Vector3.Dot(Transform.Forward, toEar)) / 2);
-        if (offLoadType == OffLoadType.Simulated)
-            high *= _layers!.OffLoadSimulation(clipsValue, engineLoad);
+        var high = Maths.Lerp(highFreqMin, 1, (1 - Vector3.Dot(Transform.Forward, toEar)) / 2);
+        if (offLoadType == OffLoadType.Simulated) high *= _layers!.OffLoadSimulation(clipsValue, engineLoad);
         return new(1, Maths.Lerp(1, eqMedBoost, clipsValue), high);
     }
 

@@ -29,17 +29,15 @@ public sealed class WheelSoundController : Component
     /// <summary>One more wheel is on a kind of special ground.</summary>
     public void AddRoadSet(RoadSetType type)
     {
-        int before = _wheelsOn.GetValueOrDefault(type);
+        var before = _wheelsOn.GetValueOrDefault(type);
         _wheelsOn[type] = before + 1;
-        if (before == 0)
-            Entered?.Invoke(type);
+        if (before == 0) Entered?.Invoke(type);
         Refresh();
     }
 
     public void RemoveRoadSet(RoadSetType type)
     {
-        if (_wheelsOn.GetValueOrDefault(type) == 0)
-            return;
+        if (_wheelsOn.GetValueOrDefault(type) == 0) return;
         _wheelsOn[type]--;
         Refresh();
     }
@@ -53,11 +51,9 @@ public sealed class WheelSoundController : Component
     {
         foreach (var (type, wheels) in _wheelsOn)
         {
-            bool sounds = wheels > 0 && _throttleInput.Value && IsRunning;
-            if (sounds && _sounding.Add(type))
-                SoundManager.FadeInSound(SoundOf(type), FadeDuration).Forget();
-            else if (!sounds && _sounding.Remove(type))
-                SoundManager.FadeOutSound(SoundOf(type), FadeDuration).Forget();
+            var sounds = wheels > 0 && _throttleInput.Value && IsRunning;
+            if (sounds && _sounding.Add(type)) SoundManager.FadeInSound(SoundOf(type), FadeDuration).Forget();
+            else if (!sounds && _sounding.Remove(type)) SoundManager.FadeOutSound(SoundOf(type), FadeDuration).Forget();
         }
     }
 }

@@ -15,8 +15,7 @@ public sealed class DVK_Caliper : DVK_Core
 
     protected override void LateFrame()
     {
-        if (!wheelCollider.wheelModel.Lives())
-            return;
+        if (!wheelCollider.wheelModel.Lives()) return;
 
         float side = wheelCollider.IsOnTheLeft ? -1 : 1;
         _pivot.Position = wheelCollider.wheelPosition;

@@ -45,8 +45,8 @@ public sealed partial class DVK_WheelCollider
     void TakeGripFromGround()
     {
         var ground = Ground;
-        float tyre = deflated ? deflatedStiffnessMultiplier : 1;
-        float handbrake = canHandbrake && CarController.handbrakeInput > 0.75f ? 0.75f : 1;
+        var tyre = deflated ? deflatedStiffnessMultiplier : 1;
+        var handbrake = canHandbrake && CarController.handbrakeInput > 0.75f ? 0.75f : 1;
         WheelCollider.ForwardFriction = WheelCollider.ForwardFriction with
         {
             Stiffness = ground.forwardStiffness * forwardGrip * tyre,
@@ -56,21 +56,19 @@ public sealed partial class DVK_WheelCollider
             Stiffness = ground.sidewaysStiffness * sidewaysGrip * tyre * handbrake * tractionHelpedSidewaysStiffness,
         };
         CarController.driftMode = CarController.GetBehaviorApplyExternalWheelFrictions();
-        if (CarController.driftMode)
-            Drift();
+        if (CarController.driftMode) Drift();
         WheelCollider.WheelDampingRate = ground.damp * (1 - CarController.throttleInput);
     }
 
     void Drift()
     {
-        float sideways = MathF.Abs(wheelSlipAmountSideways);
-        float slip = MathF.Min(sideways + MathF.Abs(wheelSlipAmountForward), 1);
-        float forwardShare = (1 - 0.25f * slip) * (IsRear ? 1 : 1 - 0.55f * MathF.Min(sideways, 1));
+        var sideways = MathF.Abs(wheelSlipAmountSideways);
+        var slip = MathF.Min(sideways + MathF.Abs(wheelSlipAmountForward), 1);
+        var forwardShare = (1 - 0.25f * slip) * (IsRear ? 1 : 1 - 0.55f * MathF.Min(sideways, 1));
         WheelCollider.ForwardFriction = Eased(WheelCollider.ForwardFriction, _forwardFriction, forwardShare);
         WheelCollider.SidewaysFriction = Eased(WheelCollider.SidewaysFriction, _sidewaysFriction, 1 - 0.35f * slip);
 
-        if (!IsRear || CarController.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f)
-            return;
+        if (!IsRear || CarController.wheelTypeChoise != WheelType.RWD || CarController.throttleInput < 0.8f || sideways < 0.3f) return;
 
         // Under power, the tail is helped further out.
         var body = CarController.Rigid;

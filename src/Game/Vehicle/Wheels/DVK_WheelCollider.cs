@@ -130,18 +130,17 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     public void ApplyMotorTorque(float torque)
     {
-        if (CarController.TCS)
-            torque = ControlTraction(torque);
+        if (CarController.TCS) torque = ControlTraction(torque);
 
         var car = CarController;
-        float gearLimit = car.gears[car.currentGear].maxSpeed * (car is { currentGear: 0, direction: -1 } ? ReverseSpeedShare : 1);
-        float speedLimit = car.limitMaxSpeed ? MathF.Min(car.limitMaxSpeedAt, car.maxspeed) : car.maxspeed;
-        bool isCut = !car.engineRunning || car.speed >= speedLimit || MathF.Abs(wheelRPM2Speed) >= gearLimit;
+        var gearLimit = car.gears[car.currentGear].maxSpeed * (car is { currentGear: 0, direction: -1 } ? ReverseSpeedShare : 1);
+        var speedLimit = car.limitMaxSpeed ? MathF.Min(car.limitMaxSpeedAt, car.maxspeed) : car.maxspeed;
+        var isCut = !car.engineRunning || car.speed >= speedLimit || MathF.Abs(wheelRPM2Speed) >= gearLimit;
         WheelCollider.MotorTorque = isCut || MathF.Abs(torque) <= 1 ? 0 : torque;
 
         // Cuts act a step late, and one step of this engine spins a wheel up by 60 km/h. So the wheel is also told how fast it may get.
         // Near the car's limit that closes in on the limit itself, or a cruising car would spin its wheels every other step.
-        float cruiseLimit = speedLimit * 1.1f + 12 * MathF.Max(speedLimit - car.speed, 0);
+        var cruiseLimit = speedLimit * 1.1f + 12 * MathF.Max(speedLimit - car.speed, 0);
         WheelCollider.MotorRpmLimit = MathF.Min(gearLimit * SpinShare, cruiseLimit) / KmhPerRpm(WheelCollider.Radius);
     }
 
@@ -150,8 +149,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
         if (CarController.ABS && CarController.handbrakeInput <= 0.1f)
         {
             CarController.ABSAct = Maths.Clamp01(torque) * MathF.Abs(wheelSlipAmountForward) >= CarController.ABSThreshold;
-            if (CarController.ABSAct)
-                torque = 0;
+            if (CarController.ABSAct) torque = 0;
         }
         WheelCollider.BrakeTorque = torque > 1 ? torque : 0;
     }
@@ -160,14 +158,13 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     public void ApplySteering(float steerInput, float angle)
     {
         float side = IsOnTheLeft ? 1 : -1;
-        float share = ackermanWheelBase * MathF.Atan(ackermanWheelBase / (ackermanSteerReference + side * ackermanTrackWidth / 2));
+        var share = ackermanWheelBase * MathF.Atan(ackermanWheelBase / (ackermanSteerReference + side * ackermanTrackWidth / 2));
         WheelCollider.SteerAngle = angle * steerInput * share + side * toe;
     }
 
     public void Deflate()
     {
-        if (deflated)
-            return;
+        if (deflated) return;
 
         deflated = true;
         _inflatedRadius = WheelCollider.Radius;
@@ -178,8 +175,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     public void Inflate()
     {
-        if (!deflated)
-            return;
+        if (!deflated) return;
 
         deflated = false;
         WheelCollider.Radius = _inflatedRadius;
@@ -190,11 +186,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     protected override void Created()
     {
-        if (Settings.useFixedWheelColliders)
-            WheelCollider.Mass = CarController.Rigid.Mass / CarMassInWheels;
+        if (Settings.useFixedWheelColliders) WheelCollider.Mass = CarController.Rigid.Mass / CarMassInWheels;
         UpdateWheelFrictions();
-        if (!CarController.overrideAllWheels)
-            TakeUsualRole();
+        if (!CarController.overrideAllWheels) TakeUsualRole();
     }
 
     protected override void Enabled()
@@ -206,32 +200,28 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     protected override void Disabled()
     {
         // A wheel that goes alone takes its model along. With the whole car, the model goes anyway.
-        if (CarController.SceneObject.ActiveInHierarchy)
-            wheelModel.SceneObject.Active = false;
+        if (CarController.SceneObject.ActiveInHierarchy) wheelModel.SceneObject.Active = false;
         LetGo();
     }
 
     protected override void PhysicsStep()
     {
-        if (!CarController.IsRunning)
-            return;
+        if (!CarController.IsRunning) return;
 
         if (!CarController.overrideAllWheels)
             canPower = CarController.wheelTypeChoise switch { WheelType.FWD => IsFront, WheelType.RWD => IsRear, _ => true };
         groundIndex = GroundMaterials.IndexAt(wheelHit.Collider, wheelHit.Point);
         TakeGripFromGround();
-        float slip = (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2;
+        var slip = (MathF.Abs(wheelSlipAmountSideways) + MathF.Abs(wheelSlipAmountForward)) / 2;
         totalSlip = Maths.Lerp(totalSlip, slip, Time.FixedDelta * 10);
         FeelBumps();
-        if (isGrounded && Ground.deflate)
-            Deflate();
+        if (isGrounded && Ground.deflate) Deflate();
         BrakeForStability();
     }
 
     protected override void Frame()
     {
-        if (!CarController.IsRunning)
-            return;
+        if (!CarController.IsRunning) return;
 
         _spinAngle = Maths.Repeat(_spinAngle + DegreesASecond * Time.Delta, 360);
         float side = IsOnTheLeft ? -1 : 1;
@@ -239,13 +229,10 @@ public sealed partial class DVK_WheelCollider : DVK_Core
         var turn = Rotation.Euler(_spinAngle, WheelCollider.SteerAngle, 0);
         wheelPosition = WheelCollider.HubPosition;
         wheelRotation = Transform.Rotation * alignment * turn;
-        if (!alignWheel)
-            return;
+        if (!alignWheel) return;
 
-        if (wheelModel.Lives())
-            wheelModel.SetPose(wheelPosition, wheelRotation);
-        else
-            Log.Warning($"{Name} wheel of the {CarController.Name} is missing wheel model.");
+        if (wheelModel.Lives()) wheelModel.SetPose(wheelPosition, wheelRotation);
+        else Log.Warning($"{Name} wheel of the {CarController.Name} is missing wheel model.");
     }
 
     void TakeUsualRole()
@@ -270,14 +257,13 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     float ControlTraction(float torque)
     {
-        float rpm = WheelCollider.Rpm;
-        float slip = MathF.Abs(wheelSlipAmountForward);
+        var rpm = WheelCollider.Rpm;
+        var slip = MathF.Abs(wheelSlipAmountForward);
         CarController.TCSAct = MathF.Abs(rpm) >= 1 && slip > Ground.slip;
-        if (!CarController.TCSAct)
-            return torque;
+        if (!CarController.TCSAct) return torque;
 
         // Taken off twice, and never so far that the motor works against the wheel.
-        float left = MathF.Max(1 - slip * CarController.TCSStrength, 0);
+        var left = MathF.Max(1 - slip * CarController.TCSStrength, 0);
         return torque * rpm > 0 ? torque * left * left : 0;
     }
 
@@ -285,12 +271,10 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     {
         bumpForce = wheelHit.Force - _previousLoad;
         _previousLoad = wheelHit.Force;
-        if (bumpForce < LightBump || !EventManager.AllowEngineSfx)
-            return;
+        if (bumpForce < LightBump || !EventManager.AllowEngineSfx) return;
 
         CarController.PlayBump(bumpForce);
-        if (CarController.IsRival)
-            return;
+        if (CarController.IsRival) return;
 
         EventManager.HapticPulse?.Invoke(bumpForce switch
         {
@@ -304,11 +288,10 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     void BrakeForStability()
     {
         var car = CarController;
-        bool axleSlides = (IsFront && car.underSteering) || (IsRear && car.overSteering);
-        if (!axleSlides || car.brakeInput >= 0.5f || car.handbrakeInput >= 0.5f)
-            return;
+        var axleSlides = (IsFront && car.underSteering) || (IsRear && car.overSteering);
+        if (!axleSlides || car.brakeInput >= 0.5f || car.handbrakeInput >= 0.5f) return;
 
-        float slip = IsFront ? car.rearSlip : car.frontSlip;
+        var slip = IsFront ? car.rearSlip : car.frontSlip;
         ApplyBrakeTorque(car.brakeTorque * car.ESPStrength * MathF.Max(IsOnTheLeft ? -slip : slip, 0));
     }
 }

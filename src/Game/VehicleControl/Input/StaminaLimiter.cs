@@ -45,8 +45,7 @@ public sealed class StaminaLimiter : Component
     protected override void Frame()
     {
         _rested = _throttle.Value ? 0 : _rested + Time.Delta;
-        if (_gameSettings.DisableStamina || _frozen.Value || Time.Now < _pausedUntil)
-            return;
+        if (_gameSettings.DisableStamina || _frozen.Value || Time.Now < _pausedUntil) return;
         if (_throttle.Value)
             Tire();
         else if (_rested > RestDelay && _stamina.Value > 0)
@@ -56,16 +55,14 @@ public sealed class StaminaLimiter : Component
     void Tire()
     {
         _stamina.Value = MathF.Min(1, _stamina.Value + Time.Delta / (_stats.GetFinalStamina() * Share));
-        if (_stamina.Value < 1 || _releaseRequest.Value)
-            return;
+        if (_stamina.Value < 1 || _releaseRequest.Value) return;
         _releaseRequest.Value = true;
         EventManager.StaminaRelease?.Invoke();
     }
 
     void Recover(bool isRequested)
     {
-        if (!isRequested)
-            return;
+        if (!isRequested) return;
         _pausedUntil = Time.Now + RecoverySeconds;
         _stamina.Value *= 1 - RecoveryShare;
         _instant.Value = false;

@@ -33,7 +33,7 @@ public class DamageTests
         rig.Car.damage.OnCollisionWithRay(new RaycastHit(shown.Transform.TransformPoint(corner), default, 0, null!), impulse);
         rig.Game.Frame();
 
-        float dent = shown.Mesh!.CopyPositions().Zip(original, Vector3.Distance).Max();
+        var dent = shown.Mesh!.CopyPositions().Zip(original, Vector3.Distance).Max();
         Assert.Equal(deepest, dent, tolerance: 0.02f);
         Assert.Equal(partStrength, part.strength, tolerance: 0.1f);
     }
@@ -63,9 +63,8 @@ public class DamageTests
         rig.Car.SceneObject.Add(new VisibleDamage());
         rig.Hold(2);
         rig.Driver.Holds = false;
-        int bodies = Scene.FindAll<Rigidbody>().Count;
-        foreach (int wheel in lost)
-            rig.Car.damage.DetachWheel(rig.Car.AllWheelColliders[wheel]);
+        var bodies = Scene.FindAll<Rigidbody>().Count;
+        foreach (var wheel in lost) rig.Car.damage.DetachWheel(rig.Car.AllWheelColliders[wheel]);
         rig.Game.Run(6);
         var place = rig.Car.Rigid.Position;
         rig.Game.Run(5);

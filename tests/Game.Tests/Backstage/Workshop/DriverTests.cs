@@ -55,8 +55,7 @@ public class DriverTests
         }).ToArray();
 
         Assert.True(game.RunUntil(() => Array.TrueForAll(bodies, body => body.LinearDamping > 0.4f), 5));
-        foreach (var body in bodies)
-            body.Velocity = new(15, 0, 0);
+        foreach (var body in bodies) body.Velocity = new(15, 0, 0);
         game.Run(1.5);
         Assert.Equal([0.1f, 0.3f], bodies.Select(body => body.LinearDamping));
     }

@@ -78,15 +78,15 @@ public class CarSoundTests
         var limiter = rig.Car.GetAllInChildren<AudioSource>().Find(source => source.Clip!.Name.EndsWith("maxRPM"))!;
         float RunWhile(Func<bool> condition)
         {
-            for (double end = Time.Now + 10; condition() && Time.Now < end; rig.Game.Frame())
+            for (var end = Time.Now + 10; condition() && Time.Now < end; rig.Game.Frame())
                 Assert.True(limiter.Volume == 0, $"The limiter stutters at {rig.Car.speed} km/h.");
             return engine.engineCurrentRPM * engine.PitchBend;
         }
 
-        float slow = RunWhile(() => rig.Car.speed < 10);
-        float top = RunWhile(() => rig.Car.currentGear == 0);
-        double changed = Time.Now;
-        float second = RunWhile(() => Time.Now < changed + 0.3);
+        var slow = RunWhile(() => rig.Car.speed < 10);
+        var top = RunWhile(() => rig.Car.currentGear == 0);
+        var changed = Time.Now;
+        var second = RunWhile(() => Time.Now < changed + 0.3);
         Assert.True(slow < 0.85f * top, $"It climbs from {slow} to {top}.");
         Assert.True(second < 0.8f * top, $"It steps from {top} down to {second}.");
     }
@@ -145,11 +145,11 @@ public class CarSoundTests
             (rig.Driver.Holds, rival.Holds) = (own, others);
             rig.Game.Run(2);
             var (samples, left, right) = (new float[2 * 44_100 / 60], 0f, 0f);
-            for (int frame = 0; frame < 30; frame++)
+            for (var frame = 0; frame < 30; frame++)
             {
                 rig.Game.Frame(1 / 60.0);
                 Audio.Output!.Render(samples);
-                for (int i = 0; i < samples.Length; i += 2)
+                for (var i = 0; i < samples.Length; i += 2)
                     (left, right) = (left + samples[i] * samples[i], right + samples[i + 1] * samples[i + 1]);
             }
             return (left, right);

@@ -18,18 +18,17 @@ public sealed record ContourLines(Paint Paint) : Drawing
         sketch.Box(0, 0, size.X, size.Y, 0, new Brush(Paint.Top, Paint.Lip));
         foreach (var (summit, seed) in Summits)
         {
-            for (int ring = 1; ring <= Rings; ring++)
-                sketch.Stroke(Ring(summit, ring * RingGap, seed), 7, Color.White.WithAlpha(0.08f));
+            for (var ring = 1; ring <= Rings; ring++) sketch.Stroke(Ring(summit, ring * RingGap, seed), 7, Color.White.WithAlpha(0.08f));
         }
     }
 
     static Vector2[] Ring(Vector2 summit, float radius, float seed)
     {
         var line = new Vector2[StepsOfARing + 1];
-        for (int step = 0; step <= StepsOfARing; step++)
+        for (var step = 0; step <= StepsOfARing; step++)
         {
-            float angle = step * MathF.Tau / StepsOfARing;
-            float bumps = 0.20f * MathF.Sin(2 * angle + seed) + 0.12f * MathF.Sin(3 * angle - 2 * seed)
+            var angle = step * MathF.Tau / StepsOfARing;
+            var bumps = 0.20f * MathF.Sin(2 * angle + seed) + 0.12f * MathF.Sin(3 * angle - 2 * seed)
                 + 0.05f * MathF.Sin(5 * angle + 3 * seed);
             line[step] = summit + radius * (1 + bumps) * new Vector2(MathF.Cos(angle), 0.9f * MathF.Sin(angle));
         }

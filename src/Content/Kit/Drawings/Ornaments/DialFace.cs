@@ -16,7 +16,7 @@ public sealed record DialFace(int Chosen) : Drawing
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
-        float radius = size.X / 2;
+        var radius = size.X / 2;
         sketch.Move(radius, radius + 4);
         sketch.Fill(Pie(radius, WinArrowRotator.Zones[0].From, WinArrowRotator.Zones[^1].To), Theme.Ink, grow: 11);
         sketch.Move(0, -4);
@@ -34,7 +34,7 @@ public sealed record DialFace(int Chosen) : Drawing
     {
         var start = Direction(from) * radius;
         var end = Direction(to) * radius;
-        int isLongArc = to - from > 180 ? 1 : 0;
+        var isLongArc = to - from > 180 ? 1 : 0;
         return $"M0 0 L{start.X} {start.Y} A{radius} {radius} 0 {isLongArc} 0 {end.X} {end.Y} Z";
     }
 }

@@ -18,14 +18,13 @@ public sealed record MapRoadShape(IReadOnlyList<Vector2> Road, float Driven) : D
         Stroke(sketch, Sand, wider: 0, from: 0, to: 1);
         Stroke(sketch, DrivenEdge, wider: 0, from: 0, to: Driven);
         Stroke(sketch, Theme.Yellow.Top, wider: -16, from: 0, to: Driven);
-        for (float at = Driven + 0.012f; at < 0.99f; at += 0.02f)
-            Stroke(sketch, Dash, wider: -38 + 20 * at, from: at, to: at + 0.008f);
+        for (var at = Driven + 0.012f; at < 0.99f; at += 0.02f) Stroke(sketch, Dash, wider: -38 + 20 * at, from: at, to: at + 0.008f);
     }
 
     /// <summary>A stretch between two shares of the road, by some units wider than the road is there.</summary>
     void Stroke(Sketch sketch, Color color, float wider, float from, float to)
     {
-        for (int i = (int)(from * (Road.Count - 1)); i < (int)(to * (Road.Count - 1)); i++)
+        for (var i = (int)(from * (Road.Count - 1)); i < (int)(to * (Road.Count - 1)); i++)
             sketch.Stroke([Road[i], Road[i + 1]], float.Lerp(WidthBelow, WidthAbove, (float)i / Road.Count) + wider, color);
     }
 }

@@ -34,8 +34,8 @@ public sealed record CarShadow(bool Leans) : Drawing
     public override void Draw(Sketch sketch, Vector2 size)
     {
         var shade = Theme.Shade.WithAlpha(0.55f);
-        float lean = Leans ? size.X * 0.06f : 0;
-        float half = size.Y / 2;
+        var lean = Leans ? size.X * 0.06f : 0;
+        var half = size.Y / 2;
         sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, Brushes.Soft(shade, blur: size.X * 0.06f));
     }
 }

@@ -10,13 +10,12 @@ public sealed record RaysShape(float Strength, float Corner = 0) : Drawing
     public override void Draw(Sketch sketch, Vector2 size)
     {
         var center = size / 2;
-        float radius = Corner > 0 ? center.Length() : center.X;
+        var radius = Corner > 0 ? center.Length() : center.X;
         var light = Brush.Radial(center, radius, Color.Hex(0xFFF6BE, Strength), Color.Hex(0xFFF6BE, 0));
         Vector2 Tip(float ray) => center + 2 * radius * new Vector2(MathF.Cos(ray * MathF.Tau / Count), MathF.Sin(ray * MathF.Tau / Count));
 
         sketch.Clip(0, 0, size.X, size.Y, Corner);
         sketch.Circle(center, radius, light);
-        for (int ray = 0; ray < Count; ray++)
-            sketch.Fill([center, Tip(ray), Tip(ray + 0.5f)], light);
+        for (var ray = 0; ray < Count; ray++) sketch.Fill([center, Tip(ray), Tip(ray + 0.5f)], light);
     }
 }

@@ -13,7 +13,7 @@ public sealed record GlowShape(float Corner) : Drawing
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
-        float corner = SolidShape.CornerAt(size.Y, Corner) + Ring;
+        var corner = SolidShape.CornerAt(size.Y, Corner) + Ring;
         var outer = size + new Vector2(2 * Ring);
         sketch.Clip(Under, Under, size.X - 2 * Under, size.Y - 2 * Under, corner - Ring - Under, outside: true);
         sketch.Box(-Ring, -Ring, outer.X, outer.Y, corner, Brushes.Soft(Color.Hex(0xFFF6A0), blur: 22));

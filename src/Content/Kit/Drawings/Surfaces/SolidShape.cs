@@ -14,9 +14,9 @@ public sealed record SolidShape(Paint Paint, float Corner, float Lip, float Sink
     public override void Draw(Sketch sketch, Vector2 size)
     {
         const float edge = Theme.Edge;
-        float corner = CornerAt(size.Y, Corner);
-        float width = size.X - 2 * edge;
-        float face = size.Y - 2 * edge - Lip;
+        var corner = CornerAt(size.Y, Corner);
+        var width = size.X - 2 * edge;
+        var face = size.Y - 2 * edge - Lip;
         sketch.Box(0, 10, size.X, size.Y, corner + 12, Brushes.Soft(Theme.Shade, blur: 16));
         sketch.Move(0, Sink);
         sketch.Box(0, 0, size.X, size.Y - Sink, corner, Theme.Ink);

@@ -7,8 +7,7 @@ public sealed record Plate(float Corner, Brush Face, float Edge = 0) : Drawing
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
-        if (Edge > 0)
-            sketch.Box(0, 0, size.X, size.Y, Corner, Theme.Ink);
+        if (Edge > 0) sketch.Box(0, 0, size.X, size.Y, Corner, Theme.Ink);
         sketch.Box(Edge, Edge, size.X - 2 * Edge, size.Y - 2 * Edge, Corner - Edge, Face);
     }
 }
@@ -68,7 +67,7 @@ public sealed record Hatching(float Phase) : Drawing
     {
         sketch.Clip(0, 0, size.X, size.Y, size.Y / 2);
         sketch.Box(0, 0, size.X, size.Y, 0, Theme.Red.Bottom);
-        for (float x = -3 * Pitch + Pitch * Phase; x < size.X; x += Pitch)
+        for (var x = -3 * Pitch + Pitch * Phase; x < size.X; x += Pitch)
             sketch.Stroke($"M{x} {size.Y + 10} L{x + size.Y + 20} -10", 15, Theme.Red.Lip);
     }
 }

@@ -47,7 +47,7 @@ public sealed class DVK_ShowroomCamera : DVK_Core
         orbitY = ClampAngle(orbitY, minY, maxY);
         var rotation = Rotation.Euler(orbitY, orbitX, 0);
         var position = target.Position + rotation.Rotate(new(0, 0, -distance));
-        float share = smooth ? Maths.Clamp01(FollowRate * Time.UnscaledDelta) : 1;
+        var share = smooth ? Maths.Clamp01(FollowRate * Time.UnscaledDelta) : 1;
         Transform.SetPose(Vector3.Lerp(Transform.Position, position, share), Quaternion.Slerp(Transform.Rotation, rotation, share));
     }
 }

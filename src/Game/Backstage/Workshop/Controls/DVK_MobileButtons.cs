@@ -71,7 +71,7 @@ public sealed class DVK_MobileButtons : DVK_Core
             lastUseGradualThrottle = useGradualThrottle;
         }
 
-        float boost = Maths.Clamp01(GetInput(NOSButton) + GetInput(NOSButtonSteeringWheel));
+        var boost = Maths.Clamp01(GetInput(NOSButton) + GetInput(NOSButtonSteeringWheel));
         mobileInputs.throttleInput = Maths.Clamp01(GetInput(useGradualThrottle ? gradualGasButton : gasButton) + boost);
         mobileInputs.brakeInput = GetInput(brakeButton);
         mobileInputs.handbrakeInput = GetInput(handbrakeButton);
@@ -109,7 +109,7 @@ public sealed class DVK_MobileButtons : DVK_Core
     {
         var devices = DVK_InputManager.Instance;
         if (Accelerometer.Current is { } device && devices.gyroUsed != isUsed) device.IsEnabled = devices.gyroUsed = isUsed;
-        float target = isUsed && Accelerometer.Current is { } tilted ? tilted.X * Settings.gyroSensitivity : 0;
+        var target = isUsed && Accelerometer.Current is { } tilted ? tilted.X * Settings.gyroSensitivity : 0;
         gyroInput = isUsed && Accelerometer.Current is not null ? Maths.Lerp(gyroInput, target, Maths.Clamp01(GyroRate * Time.Delta)) : 0;
     }
 }

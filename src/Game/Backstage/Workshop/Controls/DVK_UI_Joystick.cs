@@ -18,7 +18,7 @@ public sealed class DVK_UI_Joystick : DVK_Core, IDragHandler
 
     public void OnDrag(PointerEvent finger)
     {
-        float reach = backgroundSprite.CanvasRect.Size.X / 2;
+        var reach = backgroundSprite.CanvasRect.Size.X / 2;
         var pull = (finger.Position - backgroundSprite.CanvasPosition) / reach;
         Point(pull.LengthSquared() > 1 ? Vector2.Normalize(pull) : pull, reach);
     }

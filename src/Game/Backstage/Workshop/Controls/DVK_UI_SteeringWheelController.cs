@@ -67,7 +67,7 @@ public sealed class DVK_UI_SteeringWheelController : DVK_Core, IDragHandler, IPo
         if (Vector2.Distance(steeringWheelTouchPos, steeringWheelCenter) <= steeringWheelCenterDeadZoneRadius) return;
 
         // The angle from the top grows on the right and falls on the left.
-        float turned = steeringWheelAngle + (steeringWheelTouchPos.X > steeringWheelCenter.X ? delta : -delta);
+        var turned = steeringWheelAngle + (steeringWheelTouchPos.X > steeringWheelCenter.X ? delta : -delta);
         steeringWheelAngle = Maths.Clamp(turned, -steeringWheelMaximumsteerAngle, steeringWheelMaximumsteerAngle);
     }
 

@@ -8,19 +8,16 @@ public sealed partial class DVK_Damage
 
     public void DamageMesh(float impulse)
     {
-        if (carController is not { } car || meshFilters.Length == 0)
-            return;
+        if (carController is not { } car || meshFilters.Length == 0) return;
 
         CheckMeshData();
-        if (octrees.Length != meshFilters.Length)
-            octrees = new DVK_Octree?[meshFilters.Length];
+        if (octrees.Length != meshFilters.Length) octrees = new DVK_Octree?[meshFilters.Length];
 
         // Away from the middle of the car: what is pushed against it goes in.
         var outward = car.Transform.InverseTransformPoint(contactPoint).Normalized();
-        for (int i = 0; i < meshFilters.Length; i++)
+        for (var i = 0; i < meshFilters.Length; i++)
         {
-            if (meshFilters[i] is not { IsRunning: true, Mesh: { } mesh } shown)
-                continue;
+            if (meshFilters[i] is not { IsRunning: true, Mesh: { } mesh } shown) continue;
 
             octrees[i] ??= new DVK_Octree(mesh);
             var point = shown.Transform.InverseTransformPoint(contactPoint);
@@ -31,8 +28,7 @@ public sealed partial class DVK_Damage
 
     public Vector3 NearestVertexWithOctree(int meshIndex, Vector3 point)
     {
-        if (octrees.ElementAtOrDefault(meshIndex) is { } octree)
-            return octree.FindNearestVertex(point);
+        if (octrees.ElementAtOrDefault(meshIndex) is { } octree) return octree.FindNearestVertex(point);
 
         Log.Warning("Invalid Octree or mesh index.");
         return Vector3.Zero;
@@ -40,33 +36,29 @@ public sealed partial class DVK_Damage
 
     public void DamageWheel(float impulse)
     {
-        if (carController is not { } car || wheels.Length == 0)
-            return;
+        if (carController is not { } car || wheels.Length == 0) return;
 
         CheckWheelData();
         var outward = (contactPoint - car.Transform.Position).Normalized();
-        for (int i = 0; i < wheels.Length; i++)
+        for (var i = 0; i < wheels.Length; i++)
         {
             var wheel = wheels[i];
-            float share = ShareOf(DistanceSquaredTo(BoundsOf(wheel)), wheelDamageRadius);
-            if (!wheel.IsRunning || share <= 0.5f)
-                continue;
+            var share = ShareOf(DistanceSquaredTo(BoundsOf(wheel)), wheelDamageRadius);
+            if (!wheel.IsRunning || share <= 0.5f) continue;
 
             var mount = wheel.Transform.Parent!;
             var push = outward * (wheelDamageMultiplier * impulse / 30 * share);
             var target = mount.InverseTransformPoint(mount.TransformPoint(damagedWheelData![i].wheelPosition) - push);
             damagedWheelData[i].wheelPosition = target;
-            bool isTooFar = maximumDamage > 0 && Vector3.Distance(target, originalWheelData![i].wheelPosition) > maximumDamage;
-            if (isTooFar && wheelDetachment)
-                DetachWheel(wheel);
+            var isTooFar = maximumDamage > 0 && Vector3.Distance(target, originalWheelData![i].wheelPosition) > maximumDamage;
+            if (isTooFar && wheelDetachment) DetachWheel(wheel);
         }
     }
 
     /// <summary>The wheel stops working, and one that looks like it rolls away.</summary>
     public void DetachWheel(DVK_WheelCollider wheel)
     {
-        if (carController is not { } car || !wheel.IsRunning)
-            return;
+        if (carController is not { } car || !wheel.IsRunning) return;
 
         var model = wheel.wheelModel;
         var loose = CopyOf(model.SceneObject);
@@ -89,18 +81,15 @@ public sealed partial class DVK_Damage
 
     public void DamagePart(float impulse)
     {
-        if (carController is null)
-            return;
+        if (carController is null) return;
 
         foreach (var part in detachableParts)
         {
-            if (!part.IsRunning)
-                continue;
+            if (!part.IsRunning) continue;
 
             if (part.partCollider is not { } collider)
             {
-                if (Vector3.Distance(part.Transform.Position, contactPoint) < partDamageRadius)
-                    part.OnCollision(impulse);
+                if (Vector3.Distance(part.Transform.Position, contactPoint) < partDamageRadius) part.OnCollision(impulse);
             }
             else if (DistanceSquaredTo(collider.Bounds) is var away && away <= partDamageRadius * partDamageRadius)
             {
@@ -111,12 +100,11 @@ public sealed partial class DVK_Damage
 
     public void DamageLight(float impulse)
     {
-        if (carController is null)
-            return;
+        if (carController is null) return;
 
         foreach (var light in lights)
         {
-            float away = Vector3.DistanceSquared(light.Transform.Position, contactPoint);
+            var away = Vector3.DistanceSquared(light.Transform.Position, contactPoint);
             if (light.IsRunning && away < lightDamageRadius * lightDamageRadius)
                 light.OnCollision(lightDamageMultiplier * impulse * ShareOf(away, lightDamageRadius));
         }
@@ -137,26 +125,22 @@ public sealed partial class DVK_Damage
         {
             var twin = copy.Add(new MeshRenderer { Mesh = mesh, Material = shown.Material });
             twin.Overrides.CopyFrom(shown.Overrides);
-            foreach (var material in mesh.Materials)
-                twin.OverridesOf(material.Name).CopyFrom(shown.OverridesOf(material.Name));
+            foreach (var material in mesh.Materials) twin.OverridesOf(material.Name).CopyFrom(shown.OverridesOf(material.Name));
         }
-        foreach (var child in look.Children.Where(child => child.Active))
-            copy.Add(CopyOf(child));
+        foreach (var child in look.Children.Where(child => child.Active)) copy.Add(CopyOf(child));
         return copy;
     }
 
     void Dent(Vector3[] damaged, Vector3[] original, Vector3 point, Vector3 push)
     {
-        for (int i = 0; i < damaged.Length; i++)
+        for (var i = 0; i < damaged.Length; i++)
         {
-            float away = Vector3.Distance(damaged[i], point);
-            if (away > damageRadius)
-                continue;
+            var away = Vector3.Distance(damaged[i], point);
+            if (away > damageRadius) continue;
 
             damaged[i] -= push * (1 - away / damageRadius);
             var way = damaged[i] - original[i];
-            if (maximumDamage > 0 && way.Length() > maximumDamage)
-                damaged[i] = original[i] + way.Normalized() * maximumDamage;
+            if (maximumDamage > 0 && way.Length() > maximumDamage) damaged[i] = original[i] + way.Normalized() * maximumDamage;
         }
     }
 

@@ -21,20 +21,17 @@ public sealed partial class DVK_Damage
     /// <summary>Gives the car meshes of its own, so that no other car of its kind is dented with it, and notes their shape.</summary>
     public void CheckMeshData()
     {
-        if (originalMeshData is not null)
-            return;
+        if (originalMeshData is not null) return;
 
         _sharedMeshes = Array.ConvertAll(meshFilters, shown => shown.Mesh!);
-        foreach (var shown in meshFilters)
-            shown.Mesh = OwnCopy(shown.Mesh!);
+        foreach (var shown in meshFilters) shown.Mesh = OwnCopy(shown.Mesh!);
         originalMeshData = Array.ConvertAll(_sharedMeshes, mesh => new OriginalMeshVerts(mesh.CopyPositions()));
         damagedMeshData = Array.ConvertAll(_sharedMeshes, mesh => new OriginalMeshVerts(mesh.CopyPositions()));
     }
 
     public void CheckWheelData()
     {
-        if (originalWheelData is not null)
-            return;
+        if (originalWheelData is not null) return;
 
         originalWheelData = Array.ConvertAll(
             wheels, wheel => new OriginalWheelPos(wheel.Transform.LocalPosition, wheel.Transform.LocalRotation));
@@ -44,39 +41,33 @@ public sealed partial class DVK_Damage
     /// <summary>Moves body and wheels towards what the hits have made of them. For every frame.</summary>
     public void UpdateDamage()
     {
-        if (!initialized || deformed || !deformingNow)
-            return;
+        if (!initialized || deformed || !deformingNow) return;
 
         CheckMeshData();
         CheckWheelData();
         deformed = true;
         deformationTime += Time.Delta;
-        for (int i = 0; i < meshFilters.Length; i++)
-            Bend(i, damagedMeshData![i].meshVerts);
-        for (int i = 0; i < wheels.Length; i++)
-            MoveTowards(wheels[i], damagedWheelData![i].wheelPosition);
+        for (var i = 0; i < meshFilters.Length; i++) Bend(i, damagedMeshData![i].meshVerts);
+        for (var i = 0; i < wheels.Length; i++) MoveTowards(wheels[i], damagedWheelData![i].wheelPosition);
 
-        if (deformationMode == DeformationMode.Accurate && deformationTime <= GivingWaySeconds)
-            deformed = false;
-        else
-            (deformingNow, deformationTime) = (false, 0);
+        if (deformationMode == DeformationMode.Accurate && deformationTime <= GivingWaySeconds) deformed = false;
+        else (deformingNow, deformationTime) = (false, 0);
     }
 
     /// <summary>Moves everything back to its place once a repair is asked for. For every frame.</summary>
     public void UpdateRepair()
     {
-        if (!initialized || !repairNow || repaired)
-            return;
+        if (!initialized || !repairNow || repaired) return;
 
         CheckMeshData();
         CheckWheelData();
         repaired = true;
-        for (int i = 0; i < meshFilters.Length; i++)
+        for (var i = 0; i < meshFilters.Length; i++)
         {
             repaired &= Bend(i, originalMeshData![i].meshVerts) < minimumVertDistanceForDamagedMesh;
             damagedMeshData![i] = new(meshFilters[i].Mesh!.CopyPositions());
         }
-        for (int i = 0; i < wheels.Length; i++)
+        for (var i = 0; i < wheels.Length; i++)
         {
             var (wheel, place) = (wheels[i], originalWheelData![i].wheelPosition);
             MoveTowards(wheel, place);
@@ -104,7 +95,7 @@ public sealed partial class DVK_Damage
     static Vector3[] NormalsOf(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
     {
         var normals = new Vector3[vertices.Length];
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             var (a, b, c) = (indices[i], indices[i + 1], indices[i + 2]);
             var face = Vector3.Cross(vertices[b].Position - vertices[a].Position, vertices[c].Position - vertices[a].Position);
@@ -119,13 +110,12 @@ public sealed partial class DVK_Damage
         var (mesh, shared) = (meshFilters[index].Mesh!, _sharedMeshes[index]);
         var vertices = mesh.Vertices.ToArray();
         float furthest = 0;
-        for (int i = 0; i < vertices.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
         {
             vertices[i].Position = Vector3.Lerp(vertices[i].Position, targets[i], Share);
             furthest = MathF.Max(furthest, Vector3.Distance(vertices[i].Position, targets[i]));
         }
-        if (recalculateNormals)
-            Shade(vertices, shared);
+        if (recalculateNormals) Shade(vertices, shared);
         mesh.Set(vertices, mesh.Indices);
         return furthest;
     }
@@ -134,8 +124,7 @@ public sealed partial class DVK_Damage
     static void Shade(Vertex[] vertices, Mesh shared)
     {
         var (before, after) = (NormalsOf(shared.Vertices, shared.Indices), NormalsOf(vertices, shared.Indices));
-        for (int i = 0; i < vertices.Length; i++)
-            vertices[i].Normal = (shared.Vertices[i].Normal + after[i] - before[i]).Normalized();
+        for (var i = 0; i < vertices.Length; i++) vertices[i].Normal = (shared.Vertices[i].Normal + after[i] - before[i]).Normalized();
     }
 
     void MoveTowards(DVK_WheelCollider wheel, Vector3 place) =>

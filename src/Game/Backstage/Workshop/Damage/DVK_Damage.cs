@@ -97,8 +97,7 @@ public sealed partial class DVK_Damage
     /// <summary>Takes all of the car's meshes but those of its wheels.</summary>
     public void CollectProperMeshFilters()
     {
-        if (carController is not { } car)
-            return;
+        if (carController is not { } car) return;
 
         var wheelModels = Array.ConvertAll(car.AllWheelColliders, wheel => wheel.wheelModel.SceneObject);
         meshFilters =
@@ -112,12 +111,10 @@ public sealed partial class DVK_Damage
 
     public void OnCollision(Collision collision)
     {
-        if (!Heeds(collision.Collider))
-            return;
+        if (!Heeds(collision.Collider)) return;
 
-        float impulse = collision.Impulse.Length() / NewtonSecondsPerImpulse;
-        if (collision.Collider.Rigidbody is { } body)
-            impulse *= body.Mass / 1000;
+        var impulse = collision.Impulse.Length() / NewtonSecondsPerImpulse;
+        if (collision.Collider.Rigidbody is { } body) impulse *= body.Mass / 1000;
         Hit(impulse, [.. collision.Contacts.Select(contact => contact.Point)]);
     }
 
@@ -130,8 +127,7 @@ public sealed partial class DVK_Damage
         deformationTime = 0;
         (repairNow, repaired, deformingNow, deformed) = (false, true, false, true);
         (contactPoint, contactPoints) = (Vector3.Zero, []);
-        foreach (var octree in octrees)
-            octree?.Clear();
+        foreach (var octree in octrees) octree?.Clear();
         octrees = [];
         (originalMeshData, damagedMeshData, originalWheelData, damagedWheelData) = (null, null, null, null);
         (meshFilters, detachableParts, lights, wheels) = ([], [], [], []);
@@ -140,19 +136,14 @@ public sealed partial class DVK_Damage
 
     void Hit(float impulse, Vector3[] points)
     {
-        if (carController is not { useDamage: true } || !initialized || impulse < minimumCollisionImpulse || impulse <= 0)
-            return;
+        if (carController is not { useDamage: true } || !initialized || impulse < minimumCollisionImpulse || impulse <= 0) return;
 
         impulse = MathF.Min(impulse, HardestImpulse);
         (repairNow, repaired, deformingNow, deformed) = (false, false, true, false);
         (contactPoints, contactPoint) = (points, ContactPointsMagnitude(points));
-        if (meshDeformation)
-            DamageMesh(impulse);
-        if (wheelDamage)
-            DamageWheel(impulse);
-        if (partDamage)
-            DamagePart(impulse);
-        if (lightDamage)
-            DamageLight(impulse);
+        if (meshDeformation) DamageMesh(impulse);
+        if (wheelDamage) DamageWheel(impulse);
+        if (partDamage) DamagePart(impulse);
+        if (lightDamage) DamageLight(impulse);
     }
 }

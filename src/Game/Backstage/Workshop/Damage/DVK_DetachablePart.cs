@@ -48,8 +48,7 @@ public sealed class DVK_DetachablePart : DVK_Core
 
     public void OnCollision(float impulse)
     {
-        if (broken)
-            return;
+        if (broken) return;
 
         strength = MathF.Max(strength - impulse * StrengthPerImpulse, 0);
         CheckJoint();
@@ -58,8 +57,7 @@ public sealed class DVK_DetachablePart : DVK_Core
     /// <summary>Puts the part back, wherever it is, as firm as at first.</summary>
     public void OnRepair()
     {
-        if (jointProperties is null)
-            return;
+        if (jointProperties is null) return;
 
         _disabling?.Cancel();
         SceneObject.Active = true;
@@ -81,8 +79,7 @@ public sealed class DVK_DetachablePart : DVK_Core
 
     public void CheckJoint()
     {
-        if (broken || Joint is not { } joint)
-            return;
+        if (broken || Joint is not { } joint) return;
 
         if (isBreakable && strength <= detachPoint)
         {
@@ -104,8 +101,7 @@ public sealed class DVK_DetachablePart : DVK_Core
         orgStrength = strength;
         partCollider ??= GetInChildren<Collider>();
         partCollider?.IsEnabled = false;
-        if (COM is not null)
-            Rigid.CenterOfMass = COM.LocalPosition;
+        if (COM is not null) Rigid.CenterOfMass = COM.LocalPosition;
         if (Joint is not { } joint)
         {
             Log.Warning($"Configurable Joint not found for {Name}!");
@@ -115,14 +111,12 @@ public sealed class DVK_DetachablePart : DVK_Core
 
         joint.PullsConnectedBody = false;
         GetJointProperties();
-        if (lockAtStart)
-            LockJoint().Forget();
+        if (lockAtStart) LockJoint().Forget();
     }
 
     protected override void PhysicsStep()
     {
-        if (broken || !IsLoose || addTorqueAfterLoose == Vector3.Zero)
-            return;
+        if (broken || !IsLoose || addTorqueAfterLoose == Vector3.Zero) return;
 
         Rigid.AddRelativeTorque(addTorqueAfterLoose * Vector3.Dot(Rigid.Velocity, Transform.Forward));
     }
@@ -130,8 +124,7 @@ public sealed class DVK_DetachablePart : DVK_Core
     async Task LockJoint()
     {
         await Wait.PhysicsStep(Lifetime);
-        if (Joint is { } joint && !IsLoose)
-            DVK_Joint.LockPart(joint);
+        if (Joint is { } joint && !IsLoose) DVK_Joint.LockPart(joint);
     }
 
     async Task DisablePart(float delay)
@@ -140,10 +133,8 @@ public sealed class DVK_DetachablePart : DVK_Core
         try
         {
             await Wait.Seconds(delay, disabling.Token);
-            if (jointProperties?.connectedBody.Lives() == true)
-                SceneObject.Active = false;
-            else
-                SceneObject.Destroy();
+            if (jointProperties?.connectedBody.Lives() == true) SceneObject.Active = false;
+            else SceneObject.Destroy();
         }
         finally
         {

@@ -9,8 +9,7 @@ public sealed class DVK_Octree
     public DVK_Octree(Mesh mesh)
     {
         root = new(mesh.Bounds);
-        foreach (ref readonly var vertex in mesh.Vertices)
-            Insert(vertex.Position);
+        foreach (ref readonly var vertex in mesh.Vertices) Insert(vertex.Position);
     }
 
     public DVK_OctreeNode? root { get; private set; }
@@ -18,38 +17,31 @@ public sealed class DVK_Octree
     public void Insert(Vector3 vertex)
     {
         var node = root;
-        int depth = 0;
-        for (; node is { IsLeaf: false }; depth++)
-            node = Array.Find(node.children!, child => child.bounds.Contains(vertex));
-        if (node is null)
-            return;
+        var depth = 0;
+        for (; node is { IsLeaf: false }; depth++) node = Array.Find(node.children!, child => child.bounds.Contains(vertex));
+        if (node is null) return;
 
         node.vertices.Add(vertex);
-        if (node.vertices.Count > maxVerticesPerNode && depth < maxDepth)
-            Split(node);
+        if (node.vertices.Count > maxVerticesPerNode && depth < maxDepth) Split(node);
     }
 
     /// <summary>Of equally near ones the first. Zero in an empty tree.</summary>
     public Vector3 FindNearestVertex(Vector3 point)
     {
         var (nearest, best) = (Vector3.Zero, float.PositiveInfinity);
-        if (root is not null)
-            Search(root);
+        if (root is not null) Search(root);
         return nearest;
 
         void Search(DVK_OctreeNode node)
         {
-            if (Vector3.DistanceSquared(node.bounds.ClosestPoint(point), point) >= best)
-                return;
+            if (Vector3.DistanceSquared(node.bounds.ClosestPoint(point), point) >= best) return;
 
             foreach (var vertex in node.vertices)
             {
-                float distance = Vector3.DistanceSquared(vertex, point);
-                if (distance < best)
-                    (nearest, best) = (vertex, distance);
+                var distance = Vector3.DistanceSquared(vertex, point);
+                if (distance < best) (nearest, best) = (vertex, distance);
             }
-            foreach (var child in node.children ?? [])
-                Search(child);
+            foreach (var child in node.children ?? []) Search(child);
         }
     }
 
@@ -59,7 +51,7 @@ public sealed class DVK_Octree
     {
         var (low, middle, high) = (node.bounds.Min, node.bounds.Center, node.bounds.Max);
         node.children = new DVK_OctreeNode[8];
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             var (x, y, z) = ((i & 1) != 0, (i & 2) != 0, (i & 4) != 0);
             node.children[i] = new(new(
@@ -69,8 +61,7 @@ public sealed class DVK_Octree
 
         var vertices = node.vertices.ToArray();
         node.vertices.Clear();
-        foreach (var vertex in vertices)
-            Insert(vertex);
+        foreach (var vertex in vertices) Insert(vertex);
     }
 }
 

@@ -60,7 +60,7 @@ public sealed class DVK_UI_DashboardButton(DVK_UI_DashboardButton.ButtonType typ
     /// <summary>The lever was moved. There is no reverse gear: the car refuses it.</summary>
     public void ChangeGear(float lever)
     {
-        int position = (int)MathF.Ceiling(lever * 2);
+        var position = (int)MathF.Ceiling(lever * 2);
         if (position == gearDirection || DVKSceneManager.ActivePlayerVehicle is not { } car) return;
 
         gearDirection = position;

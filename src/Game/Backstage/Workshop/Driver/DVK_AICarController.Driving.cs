@@ -68,8 +68,7 @@ public sealed partial class DVK_AICarController
         if (useRaycasts)
         {
             float inner = MathF.Floor(raycastAngle / 3), outer = MathF.Floor(raycastAngle);
-            foreach (float angle in (ReadOnlySpan<float>)[0, inner, outer, -outer, -inner])
-                LookForObstacle(angle);
+            foreach (var angle in (ReadOnlySpan<float>)[0, inner, outer, -outer, -inner]) LookForObstacle(angle);
         }
         rayInput = Maths.Clamp(rayInput, -1, 1);
         ignoreWaypointNow = raycasting && MathF.Abs(rayInput) > 0.5f;
@@ -78,17 +77,14 @@ public sealed partial class DVK_AICarController
     void LookForObstacle(float angle)
     {
         var direction = Transform.TransformDirection(Rotation.AngleAxis(angle, Vector3.UnitY).Rotate(Vector3.UnitZ));
-        if (!Physics.Raycast(Transform.TransformPoint(rayOrigin), direction, out var hit, raycastLength, obstacleLayers))
-            return;
+        if (!Physics.Raycast(Transform.TransformPoint(rayOrigin), direction, out var hit, raycastLength, obstacleLayers)) return;
 
         var seen = hit.Collider.SceneObject;
-        bool isPrey = navigationMode == NavigationMode.ChaseTarget && targetChase is { } prey && seen.IsWithin(prey.SceneObject);
-        if (isPrey || seen.IsWithin(SceneObject))
-            return;
+        var isPrey = navigationMode == NavigationMode.ChaseTarget && targetChase is { } prey && seen.IsWithin(prey.SceneObject);
+        if (isPrey || seen.IsWithin(SceneObject)) return;
 
         raycasting = true;
-        if (angle == 0)
-            return;
+        if (angle == 0) return;
 
         rayInput -= Maths.Sign(angle) * (1 - Maths.Clamp01(hit.Distance / raycastLength));
         obstacle = seen;
@@ -96,9 +92,8 @@ public sealed partial class DVK_AICarController
 
     void Navigate()
     {
-        float turn = Maths.Clamp(Transform.InverseTransformDirection(navigator.DesiredVelocity).X, -1, 1);
-        if (MathF.Abs(turn) > 0.4f)
-            turn = Maths.Sign(turn);
+        var turn = Maths.Clamp(Transform.InverseTransformDirection(navigator.DesiredVelocity).X, -1, 1);
+        if (MathF.Abs(turn) > 0.4f) turn = Maths.Sign(turn);
 
         if (navigationMode == NavigationMode.FollowWaypoints ? !DriveCourse() : !GoAfterTarget())
         {
@@ -115,15 +110,12 @@ public sealed partial class DVK_AICarController
             (throttleInput, brakeInput) = (WithoutTrembling(throttleInput), WithoutTrembling(brakeInput));
         if (targetBrake is { } zone && Speed > zone.targetSpeed && DistanceSquaredTo(zone.Transform) < zone.distance * zone.distance)
             (throttleInput, brakeInput) = (0, 1);
-        if (brakeInput > 0.25f)
-            throttleInput = 0;
+        if (brakeInput > 0.25f) throttleInput = 0;
 
         steerInput = Maths.Clamp(rayInput + (ignoreWaypointNow ? 0 : turn), -1, 1) * CarController.direction;
         (throttleInput, brakeInput) = (Maths.Clamp01(throttleInput), Maths.Clamp01(brakeInput));
-        if (reversingNow)
-            (throttleInput, brakeInput, handbrakeInput) = (0, 1, 0);
-        else if (Speed < StandstillKmh && brakeInput >= 0.5f)
-            (brakeInput, handbrakeInput) = (0, 1);
+        if (reversingNow) (throttleInput, brakeInput, handbrakeInput) = (0, 1, 0);
+        else if (Speed < StandstillKmh && brakeInput >= 0.5f) (brakeInput, handbrakeInput) = (0, 1);
     }
 
     static float WithoutTrembling(float pedal) => pedal < 0.05f ? 0 : pedal;
@@ -141,18 +133,15 @@ public sealed partial class DVK_AICarController
             Log.Error("Waypoints Container Doesn't Have Any Waypoints!");
             return false;
         }
-        if (stopAfterLap && lap >= stopLap)
-            return false;
+        if (stopAfterLap && lap >= stopLap) return false;
 
         var waypoint = course[currentWaypointIndex];
-        float distance = Vector3.Distance(waypoint.Transform.Position, Transform.Position);
-        if (distance < waypoint.radius)
-            PassWaypoint(course.Count);
+        var distance = Vector3.Distance(waypoint.Transform.Position, Transform.Position);
+        if (distance < waypoint.radius) PassWaypoint(course.Count);
         navigator.Destination = course[currentWaypointIndex].Transform.Position;
-        if (reversingNow)
-            return true;
+        if (reversingNow) return true;
 
-        bool isNear = distance < course[currentWaypointIndex].radius * Speed / 30;
+        var isNear = distance < course[currentWaypointIndex].radius * Speed / 30;
         throttleInput = Limiter * (isNear ? Maths.Clamp01(waypoint.targetSpeed - Speed) : 1);
         brakeInput = isNear ? Maths.Clamp01(Speed - waypoint.targetSpeed) : 0;
         handbrakeInput = 0;
@@ -163,8 +152,7 @@ public sealed partial class DVK_AICarController
     {
         totalWaypointPassed++;
         currentWaypointIndex++;
-        if (currentWaypointIndex < count)
-            return;
+        if (currentWaypointIndex < count) return;
 
         currentWaypointIndex = 0;
         lap++;
@@ -173,20 +161,17 @@ public sealed partial class DVK_AICarController
     /// <summary>Returns false where there is nobody.</summary>
     bool GoAfterTarget()
     {
-        if (targetChase is not { } target)
-            return false;
+        if (targetChase is not { } target) return false;
 
         navigator.Destination = target.Position;
-        if (reversingNow)
-            return true;
+        if (reversingNow) return true;
 
         (throttleInput, brakeInput, handbrakeInput) = (Limiter, 0, 0);
-        if (navigationMode == NavigationMode.ChaseTarget)
-            return true;
+        if (navigationMode == NavigationMode.ChaseTarget) return true;
 
         // The faster it is, the earlier it slows down.
-        float distance = MathF.Sqrt(DistanceSquaredTo(target));
-        float nearness = Maths.Clamp01(distance / stopFollowDistance);
+        var distance = MathF.Sqrt(DistanceSquaredTo(target));
+        var nearness = Maths.Clamp01(distance / stopFollowDistance);
         if (distance < stopFollowDistance * (1 + 4 * Maths.Clamp01(Speed / 50)))
             (throttleInput, brakeInput) = ((-5 + 6 * nearness) * Limiter, 5 - 5 * nearness);
         return true;
@@ -194,7 +179,7 @@ public sealed partial class DVK_AICarController
 
     void CheckStuck()
     {
-        bool waits = navigationMode == NavigationMode.FollowTarget && targetChase is { } target
+        var waits = navigationMode == NavigationMode.FollowTarget && targetChase is { } target
             && DistanceSquaredTo(target) < stopFollowDistance * stopFollowDistance;
         if (waits || resetTime >= BackedOutSeconds || Speed >= BackedOutKmh)
         {
@@ -202,18 +187,17 @@ public sealed partial class DVK_AICarController
             return;
         }
 
-        bool stands = Speed <= StandstillKmh && Vector3.Dot(CarController.Rigid.Velocity, Transform.Forward) <= 1;
-        if (stands || reversingNow)
-            resetTime += Time.FixedDelta;
+        var stands = Speed <= StandstillKmh && Vector3.Dot(CarController.Rigid.Velocity, Transform.Forward) <= 1;
+        if (stands || reversingNow) resetTime += Time.FixedDelta;
         reversingNow = resetTime >= StuckSeconds;
     }
 
     void FeedCar()
     {
         var car = CarController;
-        bool backsOut = reversingNow && handbrakeInput == 0;
+        var backsOut = reversingNow && handbrakeInput == 0;
         car.direction = backsOut ? -1 : 1;
-        bool isIdle = car.changingGear || car.cutGas;
+        var isIdle = car.changingGear || car.cutGas;
         var (throttle, brake) = backsOut ? (brakeInput, throttleInput) : (throttleInput, brakeInput);
         (car.throttleInput, car.brakeInput) = isIdle ? (0, 0) : (throttle, brake);
         car.steerInput = smoothedSteer ? Maths.Lerp(car.steerInput, steerInput, 20 * Time.FixedDelta) : steerInput;

@@ -65,11 +65,9 @@ public sealed partial class DVK_AICarController : DVK_Core
 
     protected override void Frame()
     {
-        if (!CarController.canControl)
-            return;
+        if (!CarController.canControl) return;
 
-        if (!limitSpeed)
-            maximumSpeed = CarController.maxspeed;
+        if (!limitSpeed) maximumSpeed = CarController.maxspeed;
         navigator.Transform.LocalPosition = new(0, 0, CarController.FrontLeftWheelCollider.Transform.LocalPosition.Z);
         lastUpdatedTargets += Time.Delta;
         if (lastUpdatedTargets >= SecondsBetweenScans)
@@ -83,8 +81,7 @@ public sealed partial class DVK_AICarController : DVK_Core
 
     protected override void PhysicsStep()
     {
-        if (!CarController.canControl)
-            return;
+        if (!CarController.canControl) return;
 
         LookForObstacles();
         Navigate();
@@ -94,13 +91,12 @@ public sealed partial class DVK_AICarController : DVK_Core
 
     void LookAround()
     {
-        int count = Physics.OverlapSphere(Transform.Position, detectorRadius, _around, hitTriggers: true);
-        for (int i = 0; i < count; i++)
+        var count = Physics.OverlapSphere(Transform.Position, detectorRadius, _around, hitTriggers: true);
+        for (var i = 0; i < count; i++)
         {
             if (TaggedAbove(_around[i].SceneObject) is { } target && !targetsInZone.Contains(target.Transform))
                 targetsInZone.Add(target.Transform);
-            if (_around[i].Get<DVK_AIBrakeZone>() is { } zone && !brakeZones.Contains(zone))
-                brakeZones.Add(zone);
+            if (_around[i].Get<DVK_AIBrakeZone>() is { } zone && !brakeZones.Contains(zone)) brakeZones.Add(zone);
         }
         targetsInZone.RemoveAll(IsGone);
         targetChase = GetClosestEnemy(targetsInZone);
@@ -109,8 +105,7 @@ public sealed partial class DVK_AICarController : DVK_Core
     /// <summary>The part that was seen may lie deep in a car.</summary>
     SceneObject? TaggedAbove(SceneObject? seen)
     {
-        while (seen is not null && seen.Tag != targetTag)
-            seen = seen.Parent;
+        while (seen is not null && seen.Tag != targetTag) seen = seen.Parent;
         return seen == SceneObject ? null : seen;
     }
 

@@ -40,15 +40,13 @@ public sealed class DVK_AIO : DVK_Core
 
         instance = this;
         Scene.Persistent.Add(SceneObject.Root);
-        foreach (var level in sharedLevels.Concat(onlineLevels))
-            level.Interactable = false;
+        foreach (var level in sharedLevels.Concat(onlineLevels)) level.Interactable = false;
     }
 
     protected override void Frame()
     {
-        bool isLoading = async is { IsDone: false };
+        var isLoading = async is { IsDone: false };
         slider.SceneObject.Active = isLoading;
-        if (isLoading)
-            slider.SetValueWithoutNotify(async!.Progress);
+        if (isLoading) slider.SetValueWithoutNotify(async!.Progress);
     }
 }

@@ -18,21 +18,18 @@ public sealed class DVK_APIExample : DVK_Core
 
     public void SetPlayer()
     {
-        if (currentVehiclePrefab.Lives())
-            DVK.RegisterPlayerVehicle(currentVehiclePrefab);
+        if (currentVehiclePrefab.Lives()) DVK.RegisterPlayerVehicle(currentVehiclePrefab);
     }
 
     public void DeRegisterPlayer() => DVK.DeRegisterPlayerVehicle();
 
     public void SetControl(bool control)
     {
-        if (currentVehiclePrefab.Lives())
-            DVK.SetControl(currentVehiclePrefab, control);
+        if (currentVehiclePrefab.Lives()) DVK.SetControl(currentVehiclePrefab, control);
     }
 
     public void SetEngine(bool engine)
     {
-        if (currentVehiclePrefab.Lives())
-            DVK.SetEngine(currentVehiclePrefab, engine);
+        if (currentVehiclePrefab.Lives()) DVK.SetEngine(currentVehiclePrefab, engine);
     }
 }

@@ -43,15 +43,13 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
         builder.OnBuildCompleted += OnBuildCompleted;
         builder.ProgressReporter.OnProgressChanged += OnProgressChanged;
         builder.ProgressReporter.OnStageChanged += OnStageChanged;
-        if (testOnStart)
-            RunBasicTest();
+        if (testOnStart) RunBasicTest();
     }
 
     protected override void Destroyed()
     {
         _testCancellation?.Cancel();
-        if (builder is null)
-            return;
+        if (builder is null) return;
 
         builder.OnBuildCompleted -= OnBuildCompleted;
         builder.ProgressReporter.OnProgressChanged -= OnProgressChanged;
@@ -98,10 +96,8 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
     async Task BuildOnce(DVK_AsyncVehicleBuilder builder)
     {
         var result = await builder.BuildAsync(testCarType);
-        if (result.Success)
-            Log.Info($"[Test] ✓ Build successful!\n{result}");
-        else
-            Log.Error($"[Test] ✗ Build failed!\n{result}");
+        if (result.Success) Log.Info($"[Test] ✓ Build successful!\n{result}");
+        else Log.Error($"[Test] ✗ Build failed!\n{result}");
         lastTestResult = result.Success
             ? Invariant($"✓ Success - Duration: {result.BuildDuration:F2}s")
             : "✗ Failed - " + result.ErrorMessage;
@@ -121,7 +117,7 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
                 cancellation.Cancel();
             }
 
-            bool isBuilt = (await build).Success;
+            var isBuilt = (await build).Success;
             Log.Info(isBuilt ? "[Test] ✓ Build completed before cancellation" : "[Test] Build was cancelled or failed");
             lastTestResult = isBuilt ? "✓ Success (not cancelled)" : "Cancelled";
         }
@@ -142,10 +138,8 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
         {
             Log.Info($"[Test] Building {carType}...");
             var result = await builder.BuildAsync(carType);
-            if (result.Success)
-                Log.Info(Invariant($"[Test] ✓ {carType} built in {result.BuildDuration:F2}s"));
-            else
-                Log.Error($"[Test] ✗ {carType} failed: {result.ErrorMessage}");
+            if (result.Success) Log.Info(Invariant($"[Test] ✓ {carType} built in {result.BuildDuration:F2}s"));
+            else Log.Error($"[Test] ✗ {carType} failed: {result.ErrorMessage}");
             await Wait.Seconds(PauseSeconds, Lifetime);
         }
         Log.Info("[Test] === Sequential Builds Test Complete ===");
@@ -167,10 +161,8 @@ public sealed class DVK_AsyncBuilderTestManager : DVK_Core
         await Wait.Seconds(PauseSeconds, Lifetime);
         Log.Info("[Test] Rebuilding...");
         var second = await builder.RebuildAsync();
-        if (second.Success)
-            Log.Info("[Test] ✓ Rebuild successful");
-        else
-            Log.Error("[Test] ✗ Rebuild failed: " + second.ErrorMessage);
+        if (second.Success) Log.Info("[Test] ✓ Rebuild successful");
+        else Log.Error("[Test] ✗ Rebuild failed: " + second.ErrorMessage);
         lastTestResult = second.Success ? "✓ Rebuild successful" : "✗ Rebuild failed - " + second.ErrorMessage;
     }
 }

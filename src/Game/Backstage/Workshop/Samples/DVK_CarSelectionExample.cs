@@ -33,8 +33,7 @@ public sealed class DVK_CarSelectionExample : DVK_Core
         Selected.canControl = true;
         Preferences.SetInt(SelectionKey, selectedIndex);
         LookFrom(isChoosing: false);
-        if (nextScene.Length > 0)
-            DemoScenes.Load(nextScene);
+        if (nextScene.Length > 0) DemoScenes.Load(nextScene);
     }
 
     public void DeSelectVehicle()
@@ -58,7 +57,7 @@ public sealed class DVK_CarSelectionExample : DVK_Core
             _spawnedVehicles.Add(car);
         }
 
-        int last = Preferences.GetInt(SelectionKey);
+        var last = Preferences.GetInt(SelectionKey);
         Show(last >= 0 && last < _spawnedVehicles.Count ? last : 0);
         LookFrom(isChoosing: true);
     }

@@ -23,8 +23,7 @@ public sealed class DVK_OverrideInputsExample : DVK_Core
 
     public void EnableOverride()
     {
-        if (!targetVehicle.Lives())
-            return;
+        if (!targetVehicle.Lives()) return;
 
         overrideNow = true;
         targetVehicle.OverrideInputs(newInputs);
@@ -32,8 +31,7 @@ public sealed class DVK_OverrideInputsExample : DVK_Core
 
     public void DisableOverride()
     {
-        if (!targetVehicle.Lives())
-            return;
+        if (!targetVehicle.Lives()) return;
 
         overrideNow = false;
         targetVehicle.DisableOverrideInputs();
@@ -44,10 +42,8 @@ public sealed class DVK_OverrideInputsExample : DVK_Core
         (newInputs.throttleInput, newInputs.brakeInput) = (throttle.Value, brake.Value);
         (newInputs.handbrakeInput, newInputs.boostInput) = (handbrake.Value, nos.Value);
         newInputs.steerInput = steering.Value * 2 - 1;
-        if (takePlayerVehicle)
-            targetVehicle = DVKSceneManager.ActivePlayerVehicle;
-        if (overrideNow && targetVehicle.Lives())
-            targetVehicle.OverrideInputs(newInputs);
+        if (takePlayerVehicle) targetVehicle = DVKSceneManager.ActivePlayerVehicle;
+        if (overrideNow && targetVehicle.Lives()) targetVehicle.OverrideInputs(newInputs);
         statusText.Value = "Status: " + (overrideNow ? "Enabled" : "Disabled");
     }
 }

@@ -19,10 +19,8 @@ public sealed class DVK_Prop : DVK_Core
 
     protected override void Enabled()
     {
-        if (Settings.setLayers)
-            SceneObject.Layer = Settings.PropLayer;
-        if (Get<Rigidbody>() is not { } body)
-            return;
+        if (Settings.setLayers) SceneObject.Layer = Settings.PropLayer;
+        if (Get<Rigidbody>() is not { } body) return;
 
         body.Sleep();
         body.CollisionEntered += OnCollision;
@@ -30,14 +28,12 @@ public sealed class DVK_Prop : DVK_Core
 
     protected override void Disabled()
     {
-        if (Get<Rigidbody>() is { } body)
-            body.CollisionEntered -= OnCollision;
+        if (Get<Rigidbody>() is { } body) body.CollisionEntered -= OnCollision;
     }
 
     void OnCollision(Collision collision)
     {
-        if (_isDoomed || destroyAfterCollision <= 0 || collision.Impulse.Length() < HardHit)
-            return;
+        if (_isDoomed || destroyAfterCollision <= 0 || collision.Impulse.Length() < HardHit) return;
 
         _isDoomed = true;
         Disappear().Forget();

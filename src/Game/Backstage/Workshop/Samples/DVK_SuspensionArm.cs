@@ -28,12 +28,11 @@ public sealed class DVK_SuspensionArm : DVK_Core
 
     protected override void LateFrame()
     {
-        if (!wheelcollider.Lives() || !wheelcollider.SceneObject.ActiveInHierarchy)
-            return;
+        if (!wheelcollider.Lives() || !wheelcollider.SceneObject.ActiveInHierarchy) return;
 
-        float moved = SuspensionDistance - totalSuspensionDistance;
+        var moved = SuspensionDistance - totalSuspensionDistance;
         var along = axis switch { Axis.X => Vector3.UnitX, Axis.Y => Vector3.UnitY, _ => Vector3.UnitZ };
-        bool turns = suspensionType == SuspensionType.Rotation;
+        var turns = suspensionType == SuspensionType.Rotation;
         Transform.LocalPosition = turns ? orgPos : orgPos + orgRot.Rotate(along * moved);
         Transform.LocalRotation = turns ? orgRot * Rotation.AngleAxis(moved * angleFactor - offsetAngle, along) : orgRot;
     }

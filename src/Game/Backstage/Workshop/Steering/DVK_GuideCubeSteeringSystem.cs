@@ -72,7 +72,7 @@ public sealed class DVK_GuideCubeSteeringSystem : DVK_Core
             return;
         }
 
-        float wanted = SteerTo(lookAtTransform, guideTargetTransform.Position);
+        var wanted = SteerTo(lookAtTransform, guideTargetTransform.Position);
         _currentSteerInput = steeringSmoothing > 0
             ? Maths.Lerp(_currentSteerInput, wanted, Maths.Clamp01(Time.Delta * steeringSmoothing))
             : wanted;
@@ -109,7 +109,7 @@ public sealed class DVK_GuideCubeSteeringSystem : DVK_Core
         if (way.Length() < minDistanceToGuide) return 0;
 
         var ahead = from.Forward;
-        float angle = Maths.DeltaAngle(MathF.Atan2(ahead.X, ahead.Z) * Maths.Rad2Deg, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg);
+        var angle = Maths.DeltaAngle(MathF.Atan2(ahead.X, ahead.Z) * Maths.Rad2Deg, MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg);
         return Maths.Clamp(angle / maxSteerAngle, -1, 1);
     }
 }

@@ -98,7 +98,7 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
     {
         if (!isEnabled || !IsInitialized || !_carController.Lives() || !_lookAtTarget.Lives()) return;
 
-        float offset = ForwardOffsetAt(_carController.speed);
+        var offset = ForwardOffsetAt(_carController.speed);
         if (maxOffsetChangePerSecond > 0)
             offset = Maths.MoveTowards(_previousForwardOffset, offset, maxOffsetChangePerSecond * Time.FixedDelta);
         _previousForwardOffset = offset;
@@ -123,7 +123,7 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
         if (slow >= fast) return Fault("speed", slow, fast);
         if (near >= far) return Fault("offset", near, far);
 
-        float offset = Maths.Lerp(near, far, Maths.Clamp01((speed - slow) / (fast - slow)));
+        var offset = Maths.Lerp(near, far, Maths.Clamp01((speed - slow) / (fast - slow)));
         TraceLog.Write(Topic, $"Speed: {speed:F1} km/h -> ForwardOffset: {offset:F2}m (Range: {near}-{far}m, SpeedRange: {slow}-{fast} km/h)");
         return offset;
 

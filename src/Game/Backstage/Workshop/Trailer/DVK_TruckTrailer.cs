@@ -38,19 +38,16 @@ public sealed class DVK_TruckTrailer : Component
 
     public void AttachTrailer(DVK_CarControllerV4 vehicle)
     {
-        if (timer > 0)
-            return;
+        if (timer > 0) return;
 
-        if (carController is not null)
-            DetachTrailer();
+        if (carController is not null) DetachTrailer();
         timer = CoolDown;
         carController = vehicle;
         joint.ConnectedBody = vehicle.Rigid;
         jointRestrictions.Set(joint);
         legs?.Active = false;
         lights = GetAllInChildren<DVK_Light>();
-        foreach (var light in lights)
-            (light.CarController, light.IsEnabled) = (vehicle, true);
+        foreach (var light in lights) (light.CarController, light.IsEnabled) = (vehicle, true);
         vehicle.attachedTrailer = this;
         rigid.IsKinematic = false;
         Focus(SceneObject, vehicle.SceneObject);
@@ -59,14 +56,12 @@ public sealed class DVK_TruckTrailer : Component
     public void DetachTrailer()
     {
         var car = carController;
-        foreach (var light in lights)
-            (light.CarController, light.IsEnabled) = (null, false);
+        foreach (var light in lights) (light.CarController, light.IsEnabled) = (null, false);
         car?.attachedTrailer = null;
         (carController, lights, timer) = (null, [], CoolDown);
         Free();
         legs?.Active = true;
-        if (car.Lives())
-            Focus(car.SceneObject);
+        if (car.Lives()) Focus(car.SceneObject);
     }
 
     protected override void Started()
@@ -76,16 +71,13 @@ public sealed class DVK_TruckTrailer : Component
         jointRestrictions.Get(joint);
         rigid.Interpolate = true;
         joint.ConfiguredInWorldSpace = true;
-        if (joint.ConnectedBody?.Get<DVK_CarControllerV4>() is { } car)
-            AttachTrailer(car);
-        else
-            Free();
+        if (joint.ConnectedBody?.Get<DVK_CarControllerV4>() is { } car) AttachTrailer(car);
+        else Free();
     }
 
     protected override void PhysicsStep()
     {
-        if (carController is not null && !carController.Lives())
-            DetachTrailer();
+        if (carController is not null && !carController.Lives()) DetachTrailer();
 
         attached = joint.ConnectedBody is not null;
         rigid.CenterOfMass = COM.LocalPosition;
@@ -100,14 +92,12 @@ public sealed class DVK_TruckTrailer : Component
     {
         isSleeping = rigid.Velocity.Length() < AtRest && rigid.AngularVelocity.Length() < AtRest;
         timer = Maths.Clamp(timer - Time.Delta, 0, CoolDown);
-        if (!isSleeping)
-            AlignWheels();
+        if (!isSleeping) AlignWheels();
     }
 
     static void Focus(params ReadOnlySpan<SceneObject> things)
     {
-        if (DVK_SceneManager.Instance.ActivePlayerCamera is { TPSAutoFocus: true } camera)
-            camera.AutoFocus(things);
+        if (DVK_SceneManager.Instance.ActivePlayerCamera is { TPSAutoFocus: true } camera) camera.AutoFocus(things);
     }
 
     void Free()

@@ -92,7 +92,7 @@ public sealed class ChestOfferDisplayController : Component
     {
         freeOfferDisplay.SetDuration(progress);
         rwdOfferDisplay.SetDuration(progress);
-        int seconds = remaining is > 0 and <= LastSeconds && _ads.IsInterstitialReady() ? (int)MathF.Ceiling(remaining) : -1;
+        var seconds = remaining is > 0 and <= LastSeconds && _ads.IsInterstitialReady() ? (int)MathF.Ceiling(remaining) : -1;
         if (seconds == _lastDisplayedCountdown) return;
         _lastDisplayedCountdown = seconds;
         countdownText.SetTerm(seconds < 0 ? null : "Clip/RewardIn", seconds);

@@ -95,7 +95,7 @@ public sealed class OfferTimerService : IOfferTimerService, ITickable, IDisposab
 
     public bool TryGetMetadata<T>(string key, out T data) where T : struct
     {
-        bool isThere = _metadata.TryGetValue((key, typeof(T)), out var found);
+        var isThere = _metadata.TryGetValue((key, typeof(T)), out var found);
         data = isThere ? (T)found! : default;
         return isThere;
     }
@@ -108,7 +108,7 @@ public sealed class OfferTimerService : IOfferTimerService, ITickable, IDisposab
         foreach (var (key, timer) in _timers.ToList())
         {
             if (timer.Paused || _timers.GetValueOrDefault(key) != timer) continue;
-            bool wasOver = timer.Remaining <= 0;
+            var wasOver = timer.Remaining <= 0;
             if (!wasOver && !timer.Advance(Time.UnscaledDelta)) continue;
 
             // A timer that its own listener has started again at the end is removed as well.
@@ -146,7 +146,7 @@ public sealed class OfferTimerService : IOfferTimerService, ITickable, IDisposab
             get
             {
                 if (Duration <= 0) return 1;
-                float passed = Math.Clamp(1 - Remaining / Duration, 0, 1);
+                var passed = Math.Clamp(1 - Remaining / Duration, 0, 1);
                 return _fillCountsDown ? 1 - passed : passed;
             }
         }
@@ -160,7 +160,7 @@ public sealed class OfferTimerService : IOfferTimerService, ITickable, IDisposab
         public bool Advance(float seconds)
         {
             Remaining = Math.Max(0, Remaining - seconds);
-            bool isOver = Remaining == 0;
+            var isOver = Remaining == 0;
             InvokeTick();
             if (isOver) OnExpired?.Invoke();
             return isOver;

@@ -81,7 +81,7 @@ public sealed class ChestAnimationPanelController : ChestPanelBase
         EventManager.HapticPulse?.Invoke(HapticType.Light);
         await Tween.Value(0, 1, 0.36f, share =>
         {
-            float swing = MathF.Sin(share * MathF.Tau * 3) * MathF.Sin(share * MathF.PI);
+            var swing = MathF.Sin(share * MathF.Tau * 3) * MathF.Sin(share * MathF.PI);
             chest.Transform.LocalEulerAngles = new(0, 0, degrees * swing);
             figure.Openness = 0.1f * Math.Abs(swing);
         }).SetEase(Ease.Linear).SetTarget(chest).SetUnscaled().Ended(token);

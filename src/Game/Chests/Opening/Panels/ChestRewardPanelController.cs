@@ -79,7 +79,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
             try
             {
                 await Wait.Unscaled(SecondsPerCard, _reveal.Token);
-                for (int i = 0; i < items.Count; i++)
+                for (var i = 0; i < items.Count; i++)
                 {
                     Deal(items, upTo: i + CardsAhead);
                     await Reveal(_cards[i], _reveal.Token);
@@ -146,14 +146,14 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         ContentPositionUpdater(card);
         card.ShowCard();
         OnCardShown?.Invoke(card.Data!);
-        bool isLegendary = card.Data!.Item?.CustomizationTierType == CustomizationTierType.Legendary;
+        var isLegendary = card.Data!.Item?.CustomizationTierType == CustomizationTierType.Legendary;
         await Wait.Unscaled(SecondsPerCard + (isLegendary ? SecondsForLegendary : 0), token);
     }
 
     /// <summary>Brings the card's row into sight.</summary>
     void ContentPositionUpdater(ItemCardView card)
     {
-        float hidden = scrollRect.RectTransform.CanvasRect.Min.Y - (card.RectTransform.CanvasRect.Min.Y - _config.padding);
+        var hidden = scrollRect.RectTransform.CanvasRect.Min.Y - (card.RectTransform.CanvasRect.Min.Y - _config.padding);
         if (hidden > 1) Content.TweenAnchoredPosition(Content.AnchoredPosition + new Vector2(0, hidden), ScrollSeconds).SetUnscaled();
     }
 
