@@ -10,8 +10,8 @@ public sealed class GarageDriverDisplayController : Component
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ICustomizationCameraTransformSettingsProvider _views = null!;
 
-    /// <summary>How far he has gone round the car, in degrees.</summary>
-    float _turn;
+    /// <summary>How far the camera has swung round the car for a tab, in degrees. To the front it is below 0.</summary>
+    float _swing;
 
     public required SceneObject DriverDisplay { get; init; }
 
@@ -37,23 +37,25 @@ public sealed class GarageDriverDisplayController : Component
     protected override void Frame()
     {
         var places = EventManager.WeekendEventLoaded ? AtEvent : AtHome;
-        var place = CarPoint.Height > OverWhichHeIsSeen ? places.BeforeCar : places.BehindCar;
-        DriverDisplay.Transform.LocalPosition = Rotation.Euler(0, _turn, 0).Rotate(place);
-        DriverDisplay.Transform.LocalRotation = Rotation.Euler(0, places.Yaw + _turn, 0);
+
+        // He goes with the camera, or he would stand at the picture's edge. Before a tall car there is no way round its back.
+        var isTall = CarPoint.Height > OverWhichHeIsSeen;
+        var (place, turn) = isTall ? (places.BeforeCar, MathF.Min(0, _swing)) : (places.BehindCar, _swing);
+        DriverDisplay.Transform.LocalPosition = Rotation.Euler(0, turn, 0).Rotate(place);
+        DriverDisplay.Transform.LocalRotation = Rotation.Euler(0, places.Yaw + _swing, 0);
     }
 
     protected override void Disabled()
     {
         Tween.KillAll(this);
-        _turn = 0;
+        _swing = 0;
     }
 
-    /// <summary>When the camera swings to the front of the car he goes with it, or he would stand at the picture's edge.</summary>
     void GoAlong(CustomizationType tab)
     {
         var swing = _views.GetGarageCameraRotation(tab).Y - _views.GetGarageCameraRotation(CustomizationType.BodyPaint).Y;
         Tween.KillAll(this);
-        Tween.Value(_turn, MathF.Min(0, swing), GarageCameraController.SwingSeconds, turn => _turn = turn).SetEase(Ease.InOutSine).SetTarget(this);
+        Tween.Value(_swing, swing, GarageCameraController.SwingSeconds, value => _swing = value).SetEase(Ease.InOutSine).SetTarget(this);
     }
 
     /// <param name="Yaw">Towards the camera.</param>
