@@ -14,7 +14,7 @@ static class ChestCards
     {
         var window = Box.Fill.Inset(18).WithoutBottom(86);
         var mask = Shape(window, new Plate(24, new(Color.White, Color.White.WithAlpha(0.55f))));
-        var icon = Icon(window.Inset(14).WithoutTop(34), "tuning");
+        var icon = Icon(window.Inset(14).WithoutTop(48), "tuning");
         var tier = Label(window.TopPart(46).Inset(10, 0).Move(0, 14), "", Theme.Tiny.Sized(29)).InCapitals();
         var name = Label(Box.Fill.BottomPart(74).Inset(18, 0).Move(0, -20), "", Theme.Small.Sized(36)).InCapitals();
         var bolts = Label(Box.Fill.BottomPart(80).Inset(14, 0).Move(0, -18), "", Theme.Title.Sized(58));

@@ -10,7 +10,7 @@ sealed class LockedTabInfoPanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(Box.Fill.Middle(860, 460).Move(0, -30), "Driver/Title");
-        var text = Paragraph(Box.Fill.Inset(30, 10), "", Theme.Body);
+        var text = Paragraph(Box.Fill.Inset(30, 10), "", Theme.Body.Sized(52));
         popup.Room.Holding(Tray(Box.Fill, text));
         return Sleeping(new LockedTabInfoPanel { Popup = popup, DescriptionText = text });
     }

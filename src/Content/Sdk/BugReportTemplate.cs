@@ -33,7 +33,8 @@ static class BugReportTemplate
         var note = Paragraph(Box.Fill.TopPart(80).Move(0, 500), "Report/Note", Theme.Note);
         var submit = Button(Box.Fill.BottomPart(152).Inset(160, 0), "Report/Send", Theme.Yellow);
         var form = Group("Form", Box.Fill, subject, subjectError, comment, commentError, note, submit);
-        var outcome = Paragraph(Box.Fill.Inset(20, 0), "", Theme.Body.Sized(46));
+        var outcome = Paragraph(Box.Fill.Inset(20, 0).WithoutTop(370).WithoutBottom(20), "", Theme.Body.Sized(50));
+        outcome.SceneObject.Holding(Icon(Box.Fill.Spot(0.5f, 0, 300, 300).Move(0, -170), "megaphone"));
 
         var popup = Popup(Box.Fill.Middle(960, 980).Move(0, -30), "Settings/Report");
         popup.Room.Holding(Tray(Box.Fill, form, outcome));

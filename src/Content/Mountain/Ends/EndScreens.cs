@@ -11,7 +11,7 @@ static class EndScreens
     [Screen(ScreenType.CarSwitchPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject HillComplete()
     {
-        var popup = Kit.Popup(Theme.Folding(960, 1540, down: 0, wideHeight: 1010), "", Theme.PopupBlue, pays: true);
+        var popup = Kit.Popup(Theme.Folding(960, 1568, down: 0, wideHeight: 1010), "", Theme.PopupBlue, pays: true);
         var stage = Kit.Stage(Box.Fill.TopPart(690).OnWide(Theme.PopupHead), "HillComplete/NextCar");
         var claim = Kit.Button(ClaimPlace, "HillComplete/Claim", Theme.Yellow).In(ControlState.Claimable);
         var hand = Kit.Group("Hand", ClaimPlace.Inset(-90, 0), Kit.Hand(660, 104));
@@ -41,7 +41,7 @@ static class EndScreens
     [Screen(ScreenType.MountainCompletePopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject MountainComplete()
     {
-        var popup = Kit.Popup(Theme.Folding(960, 1480, down: 20, wideHeight: 1010), "", Theme.PopupPurple, pays: true);
+        var popup = Kit.Popup(Theme.Folding(960, 1506, down: 20, wideHeight: 1010), "", Theme.PopupPurple, pays: true);
         var badge = Kit.Icon(Box.Fill.Spot(0.5f, 0, 440, 440).Move(0, 230), "big_badge_forest");
         var earned = Kit.Label(Box.Fill.Strip(450, 64), "", Theme.Number.Sized(46));
         Image[] badges =

@@ -97,7 +97,7 @@ static class RaceScreens
     [Screen(ScreenType.RaceFailScreen)]
     static SceneObject Lost()
     {
-        var popup = Popup(960, 1130, "", Theme.PopupRed).TitledIn(Theme.Grey);
+        var popup = Popup(960, 1156, "", Theme.PopupRed).TitledIn(Theme.Grey);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
         var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
         (back.LeadsBack, again.LeadsBack) = (true, false);
