@@ -418,16 +418,16 @@ public sealed class CargoTests
         game.Finger.Up();
         Assert.True(CarPosition.X > second.StartDistance);
 
-        // The key that leads back never gives a cargo up.
+        // Neither the key that leads back nor the one that leads on gives a cargo up.
         game.Finger.Tap("Cargo");
         game.Run(0.6);
-        LeadBack();
+        Press(new(Holds: false, Drags: 0, Leaves: true));
         Assert.Null(InterfaceProbe.FindButton("GiveUp"));
         game.Finger.Tap("Cargo");
         game.Run(0.6);
         game.Finger.Tap("GiveUp");
         game.Run(0.6);
-        LeadBack();
+        Press(new(Holds: true, Drags: 0, Leaves: false));
         Assert.Null(InterfaceProbe.FindButton("GiveUp"));
         Assert.True(Cargo.IsActive);
 
@@ -443,9 +443,12 @@ public sealed class CargoTests
         ForcePower(40);
         AssertDrives(next);
 
-        void LeadBack()
+        void Press(FingerKeys keys)
         {
-            new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+            var finger = new KeyFinger();
+            finger.Follow(keys);
+            game.Frame();
+            finger.Follow(default);
             game.Run(0.6);
         }
     }

@@ -3,7 +3,7 @@ namespace Hairpin.Pace;
 /// <summary>Taps what a player could press now.</summary>
 sealed class Hand(GameHost game)
 {
-    const double BeforeBuying = 0.7;
+    const double BeforeBuying = 0.9;
 
     Button? _lastTapped;
 

@@ -64,7 +64,7 @@ static class CargoScreens
     static SceneObject Underway()
     {
         var layout = Lay("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
-        (layout.Yes.LeadsBack, layout.No.LeadsBack) = (true, false);
+        layout.Popup.Prefers(layout.Yes, layout.No);
         return Popup("CargoUnderway", layout).With(new RoadQuestContinuePopup_B
         {
             DistanceText = layout.Popup.Title,
@@ -85,7 +85,7 @@ static class CargoScreens
         var progress = Label(Box.Fill.Strip(126, 70), "", Theme.Title);
         var (row, rewards) = Rewards(Box.Fill.Strip(250, 220));
         var (keepGoing, giveUp) = popup.Answers("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
-        (keepGoing.LeadsBack, giveUp.LeadsBack) = (true, false);
+        popup.Prefers(keepGoing, giveUp);
         popup.Room.Holding(Paragraph(Box.Fill.Strip(10, 110), "RoadQuest/LoseRewards", Theme.Price), progress, row);
         return Kit.Screen("CargoAreYouSure", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new RoadQuestAreYouSurePopup_B
         {

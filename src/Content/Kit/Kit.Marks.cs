@@ -53,6 +53,19 @@ public static partial class Kit
         return hand.Restyled(() => hand.Transform.LocalScale = new(0.94f + 0.07f * Motion.Wave(1.1f)));
     }
 
+    /// <summary>
+    /// Lies on a control of this size that keys have chosen, before its words or its price. Its first child shows that the arrows move it.
+    /// </summary>
+    public static SceneObject ChoosingHand(Vector2 control)
+    {
+        bool isWide = control.X > control.Y * 1.3f;
+        var place = isWide ? Box.Fill.TopLeft(0, 0).Move(control.Y * 0.15f, control.Y * 0.2f) : Box.Fill.Spot(0.55f, 0.55f, 0, 0);
+        var hand = Group("Hand", place, Hand(0, 0, Math.Clamp(control.Y * 0.75f, 84, 110)));
+        var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
+        return Group("Chosen", Box.Fill, Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right")), hand)
+            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.Toast });
+    }
+
     /// <summary>Light behind a prize, turning slowly. Its box is a square.</summary>
     public static Image Rays(Box box, float strength = 0.35f)
     {

@@ -54,6 +54,7 @@ static class ClipTemplates
         var question = Popup(Box.Fill.Middle(900, 640).Move(0, -20), "Clip/LeaveTitle").Hidden();
         var keepWatching = Button(Box.Fill.WithoutBottom(108).BottomPart(152), "Clip/KeepWatching", Theme.Yellow);
         var leave = QuietButton(Box.Fill.BottomPart(88).Inset(200, 0), "Clip/Leave");
+        question.Prefers(keepWatching, leave);
         question.Close.Hidden();
         question.Room.Holding(Paragraph(Box.Fill.TopPart(190).Inset(20, 0), "Clip/LeaveText", Theme.Number), keepWatching, leave);
 

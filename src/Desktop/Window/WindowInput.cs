@@ -132,13 +132,13 @@ sealed class WindowInput : IDisposable
     /// <summary>A hand lies on it as a mouse's would: a light alone would be lost among buttons that glow.</summary>
     void ShowWhatKeysChoose()
     {
-        var chosen = _keyFinger.Chosen?.SceneObject;
-        if (_hand?.Parent == chosen)
-            return;
-
-        _hand?.Destroy();
-        _hand = chosen?.Add(Kit.Group("Hand", Box.Fill.Spot(0.55f, 0.55f, 0, 0), Kit.Hand(0, 0, 110))
-            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.Toast }));
+        var chosen = (_keyFinger.Chosen is Slider slider ? slider.Handle : _keyFinger.Chosen?.RectTransform)?.SceneObject;
+        if (_hand?.Parent != chosen)
+        {
+            _hand?.Destroy();
+            _hand = chosen?.Add(Kit.ChoosingHand(chosen.RectTransform.Size));
+        }
+        _hand?.Children[0].Active = _keyFinger.HasSlider;
     }
 
     static void Tap(KeyboardKey tapped)

@@ -19,30 +19,37 @@ public sealed class KeyFinger
     /// <summary>As far as the finger goes to either side. The road is narrower, so the way back always counts at once.</summary>
     const float DragReach = 350;
 
-    /// <summary>Who has just let the road go still steers, and chooses nothing.</summary>
-    const double SecondsOfRest = 1;
+    /// <summary>Who has just let the road go may tap an arrow for the last bend: only then does it choose.</summary>
+    const double SecondsOfRest = 0.4;
 
     /// <summary>So long after a choice, or after a press on what was chosen, the finger is back on the road.</summary>
     const double SecondsToPress = 4, SecondsToRepeat = 1.5;
 
+    /// <summary>A choice that came unasked isn't pressed sooner: nobody has seen it yet.</summary>
+    const double SecondsToNoticeIt = 0.5;
+
     const double FirstRepeat = 0.45, NextRepeat = 0.16;
 
-    /// <summary>Buttons whose middles differ less in height stand in one row.</summary>
-    const float RowHeight = 60;
-
     FingerKeys _before;
+    Vector2 _from;
     bool _isOnRoad;
     float _dragged;
-    double _letGo = double.NegativeInfinity, _chosenUntil, _nextChoice;
+    double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt;
+
+    /// <summary>The side to which an arrow asks to go on, how often it has done so by now, and when it does next.</summary>
+    (int Side, int Steps, double Next) _asked;
 
     /// <summary>Chosen last, since the finger was on the road.</summary>
-    Button? _last;
+    Control? _last;
 
     /// <summary>The finger is down for a key, and the mouse has to wait.</summary>
     public bool IsDown { get; private set; }
 
-    /// <summary>The button over which the finger waits.</summary>
-    public Button? Chosen { get; private set; }
+    /// <summary>The button or slider over which the finger waits.</summary>
+    public Control? Chosen { get; private set; }
+
+    /// <summary>The chosen slider was pressed: until it is pressed again, the arrows move it.</summary>
+    public bool HasSlider { get; private set; }
 
     static Vector2 Road => Canvas.Size / 2;
     static bool IsRoadFree => EventSystem.Raycast(Road) is null;
@@ -51,31 +58,21 @@ public sealed class KeyFinger
     public void Follow(FingerKeys keys)
     {
         if (!IsDown)
-            Choose(keys.Drags);
-        if (keys.Holds && !IsDown && PlaceFor(keys) is { } place)
-        {
-            (IsDown, _isOnRoad, _dragged) = (true, place == Road, 0);
-            Pointer.Move(place);
-            Pointer.Press();
-        }
-        if (IsDown && !keys.Holds)
-        {
-            (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
-            if (_isOnRoad)
-                (_letGo, _last) = (Time.Unscaled, null);
-            Pointer.Release();
-        }
-        if (IsDown && _isOnRoad)
-        {
-            _dragged = Math.Clamp(_dragged + keys.Drags * DragSpeed * Time.UnscaledDelta, -DragReach, DragReach);
-            Pointer.Move(Road + new Vector2(_dragged, 0));
-        }
-        if (keys.Leaves && !_before.Leaves && !IsDown && Reachable().LastOrDefault(button => button.LeadsBack) is { } wayOut)
-        {
-            Pointer.Move(wayOut.RectTransform.CanvasPosition);
-            Pointer.Press();
-            Pointer.Release();
-        }
+            Forget();
+        if (Chosen is Slider && keys.Holds && !_before.Holds)
+            HasSlider = !HasSlider;
+
+        bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
+        if (!holds && IsDown)
+            Release();
+        if (!IsDown && !HasSlider)
+            Choose(SideOf(keys.Drags));
+        if (holds && !IsDown && PlaceFor(keys) is { } place)
+            Press(place);
+        if (IsDown && (_isOnRoad || HasSlider))
+            Drag(keys.Drags);
+        if (keys.Leaves && !_before.Leaves && !IsDown)
+            Leave();
         _before = keys;
     }
 
@@ -88,75 +85,149 @@ public sealed class KeyFinger
         return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
     }
 
-    /// <summary>What a finger can press now, from the back to the front. A button as large as the page isn't a choice.</summary>
-    static IEnumerable<Button> Reachable() => InterfaceProbe.Visible<Button>().Where(IsReachable);
+    /// <summary>What a finger can work now, from the back to the front. A button as large as the page isn't a choice.</summary>
+    static IEnumerable<Control> Reachable() =>
+        InterfaceProbe.Visible<Control>().Where(control => control is (Button or Slider) and { IsReady: true } && IsInSight(control));
 
-    static bool IsReachable(Button button) => button.IsReady && IsInSight(button);
+    static bool IsInSight(Control control) =>
+        control.IsRunning
+        && control.SceneObject.GetInChildren<Graphic>() is not null
+        && control.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
+        && EventSystem.Raycast(control.RectTransform.CanvasPosition)?.GetInParents<Control>() == control;
 
-    static bool IsInSight(Button button) =>
-        button.IsRunning
-        && button.SceneObject.GetInChildren<Graphic>() is not null
-        && button.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
-        && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button;
-
-    /// <summary>As one reads: row by row, from left to right.</summary>
-    static (float Row, float X) PlaceInOrder(Button button)
+    /// <summary>As one reads: row by row, from left to right. What stands beside a larger one is in its row.</summary>
+    static List<Control> InReadingOrder(IEnumerable<Control> controls)
     {
-        var place = button.RectTransform.CanvasPosition;
-        return (-MathF.Round(place.Y / RowHeight), place.X);
+        List<(int Row, float X, Control Control)> order = [];
+        var (row, bottom) = (0, float.PositiveInfinity);
+        foreach (var control in controls.OrderByDescending(control => control.RectTransform.CanvasPosition.Y))
+        {
+            var (place, rect) = (control.RectTransform.CanvasPosition, control.RectTransform.CanvasRect);
+            if (place.Y < bottom)
+                (row, bottom) = (row + 1, rect.Min.Y);
+            order.Add((row, place.X, control));
+        }
+        return [.. order.OrderBy(place => (place.Row, place.X)).Select(place => place.Control)];
     }
 
     /// <summary>A thumb that only rests on the stick asks for nothing.</summary>
-    static bool IsAside(float drags) => MathF.Abs(drags) > 0.5f;
+    static int SideOf(float drags) => MathF.Abs(drags) > 0.5f ? MathF.Sign(drags) : 0;
+
+    void Press(Vector2 place)
+    {
+        (IsDown, _isOnRoad, _from, _dragged) = (true, place == Road, place, 0);
+        if (_isOnRoad)
+            (_last, _asked) = (null, default);
+        Pointer.Move(place);
+        Pointer.Press();
+    }
+
+    void Release()
+    {
+        (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
+        if (_isOnRoad)
+            _letGo = Time.Unscaled;
+        Pointer.Release();
+    }
+
+    void Drag(float drags)
+    {
+        float reach = _isOnRoad ? DragReach : Canvas.Size.X;
+        _dragged = Math.Clamp(_dragged + drags * DragSpeed * Time.UnscaledDelta, -reach, reach);
+        Pointer.Move(_from + new Vector2(_dragged, 0));
+    }
+
+    /// <summary>By the way out that lies on top.</summary>
+    void Leave()
+    {
+        if (HasSlider)
+        {
+            HasSlider = false;
+        }
+        else if (Reachable().LastOrDefault(control => control.LeadsBack) is { } wayOut)
+        {
+            Pointer.Move(wayOut.RectTransform.CanvasPosition);
+            Pointer.Press();
+            Pointer.Release();
+        }
+    }
 
     Vector2? PlaceFor(FingerKeys keys)
     {
+        if (Chosen is Slider slider)
+            return HasSlider ? slider.Handle.CanvasPosition : null;
+
         // Who steers while he presses means the road.
-        bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || IsAside(keys.Drags));
+        bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || SideOf(keys.Drags) != 0);
         if (drives)
             Chosen = null;
+
+        // Whoever has just spent his last money there doesn't mean to drive by pressing once more.
+        if (isRoadFree && Chosen is { IsReady: false })
+            return null;
 
         // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
         if (drives || _before.Holds)
             return isRoadFree ? Road : null;
-        var meant = Chosen ?? Reachable().FirstOrDefault(button => button.LeadsOn);
-        return meant?.RectTransform.CanvasPosition ?? (isRoadFree ? Road : OnlyChoice());
+        if (Time.Unscaled < _noticedAt)
+            return null;
+        if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant)
+            return meant.RectTransform.CanvasPosition;
+        if ((isRoadFree ? Road : OnlyChoice()) is { } place)
+            return place;
+
+        // Nobody can tell what is meant, so the player chooses.
+        (Chosen, _noticedAt) = (First(), Time.Unscaled + SecondsToNoticeIt);
+        return null;
     }
 
-    /// <summary>Moves on to the next button at that side, at once and again while the key stays down.</summary>
-    void Choose(float drags)
+    /// <summary>What has gone, or was chosen long ago, isn't meant any more.</summary>
+    void Forget()
+    {
+        if (Chosen is not null && (!IsInSight(Chosen) || Time.Unscaled > _chosenUntil && IsRoadFree))
+            Chosen = null;
+        HasSlider &= Chosen is not null;
+    }
+
+    /// <summary>Goes on to the next control at the side of an arrow, at once and again while it stays down.</summary>
+    void Choose(int side)
     {
         double now = Time.Unscaled;
-        if (Chosen is not null && (!IsReachable(Chosen) || now > _chosenUntil && IsRoadFree))
-            Chosen = null;
-
-        bool isHeld = IsAside(drags);
-        if (!isHeld)
-            _nextChoice = 0;
-        else if (now < _letGo + SecondsOfRest)
-            _nextChoice = double.PositiveInfinity;
-        if (!isHeld || now < _nextChoice)
+        if (side != 0 && side != SideOf(_before.Drags))
+            _asked = (side, 0, _letGo + SecondsOfRest);
+        else if (side == 0 && _asked.Steps > 0)
+            _asked = default;
+        if (_asked.Side == 0 || now < _asked.Next)
             return;
 
-        _last = Chosen = Beside(drags > 0 ? 1 : -1) ?? Chosen;
-        (_nextChoice, _chosenUntil) = (now + (_nextChoice == 0 ? FirstRepeat : NextRepeat), now + SecondsToPress);
+        _last = Chosen = Chosen is null ? First() : Beside(Chosen, _asked.Side);
+        _asked = (_asked.Side, _asked.Steps + 1, now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
+        (_chosenUntil, _noticedAt) = (now + SecondsToPress, 0);
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
 
     /// <summary>
-    /// The next button in reading order, at the end the first one again, also after one that can't be pressed any more. To begin with, one low
-    /// on that side, where the next action is, that leads on rather than back.
+    /// What most wants to be pressed; of equals the nearest to where the finger was before. To begin with, that is where upgrades are, or the
+    /// top left of a screen.
     /// </summary>
-    Button? Beside(int side)
+    Control? First()
     {
-        if (_last is null || !IsInSight(_last) || Time.Unscaled > _chosenUntil + SecondsToPress)
-        {
-            var start = Road + new Vector2(side * 0.25f, IsRoadFree ? -0.375f : -0.25f) * Canvas.Size;
-            return Reachable().MinBy(button => (!button.LeadsOn, button.LeadsBack, Vector2.Distance(button.RectTransform.CanvasPosition, start)));
-        }
-        List<Button> order = [.. Reachable().Append(_last).Distinct().OrderBy(PlaceInOrder)];
-        return order[(order.IndexOf(_last) + side + order.Count) % order.Count];
+        var start = _last is not null && IsInSight(_last) ? _last.RectTransform.CanvasPosition
+            : Canvas.Size * (IsRoadFree ? new Vector2(0.5f, 0.15f) : new Vector2(0, 1));
+        return Reachable().MinBy(control => (-(int)control.Appeal, Vector2.Distance(control.RectTransform.CanvasPosition, start)));
+    }
+
+    /// <summary>
+    /// The next one in reading order; after the last comes the first. On the road, what only explains or takes time lies at the far end, so that
+    /// nobody slips there from the upgrades.
+    /// </summary>
+    static Control Beside(Control chosen, int side)
+    {
+        var order = InReadingOrder(Reachable().Append(chosen).Distinct());
+        if (IsRoadFree && order.Find(control => control.Appeal != Appeal.Aside) is { } farthest)
+            order = [.. order.OrderBy(control => control == farthest ? 0 : control.Appeal == Appeal.Aside ? 1 : 2)];
+        return order[(order.IndexOf(chosen) + side + order.Count) % order.Count];
     }
 }

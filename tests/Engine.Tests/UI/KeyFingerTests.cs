@@ -4,6 +4,7 @@ public sealed class KeyFingerTests : Page
 {
     static readonly FingerKeys Hold = new(Holds: true, Drags: 0, Leaves: false);
     static readonly FingerKeys Right = new(Holds: false, Drags: 1, Leaves: false);
+    static readonly FingerKeys Left = new(Holds: false, Drags: -1, Leaves: false);
 
     readonly KeyFinger _finger = new();
     readonly List<string> _heard = [];
@@ -74,30 +75,104 @@ public sealed class KeyFingerTests : Page
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
         Listen("unseen", Page.Put(Root, Box.Around(1030, 1700, 50, 50), new Button()));
 
-        Tap(Right);
-        Tap(Hold);
-        Tap(Hold);
-        Tap(Right);
-        Tap(Hold);
-        Tap(Right with { Drags = -1 });
-        Tap(Hold);
+        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Left, Left, Hold })
+            Tap(key);
 
-        Assert.Equal("income income settings income", string.Join(' ', _heard));
+        Assert.Equal("power power income settings power", string.Join(' ', _heard));
+    }
+
+    /// <summary>Of three buttons in a row, the one on which an arrow first brings the hand, whatever its side.</summary>
+    [Theory]
+    [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, null, 1)]
+    [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, 2, 2)]
+    [InlineData(Appeal.Usual, Appeal.Aside, Appeal.WayBack, null, 0)]
+    [InlineData(Appeal.Aside, Appeal.Aside, Appeal.WayBack, 0, 2)]
+    [InlineData(Appeal.Calling, Appeal.Usual, Appeal.Main, 1, 0)]
+    [InlineData(Appeal.Calling, Appeal.Main, Appeal.WayOn, 1, 2)]
+    public void The_hand_begins_where_the_player_is_called_or_else_where_it_was(Appeal left, Appeal middle, Appeal right, int? was, int begins)
+    {
+        Appeal[] appeals = [left, middle, right];
+        Appealing[] row = [.. appeals.Select(appeal => new Appealing { Own = appeal })];
+        foreach (var (index, button) in row.Index())
+            Put(Root, Box.Around(200 + 340 * index, 1600, 200, 100), button);
+        if (was is { } place)
+        {
+            row[place].Own = Appeal.WayOn;
+            Tap(Right);
+            row[place].Own = appeals[place];
+            Play(default, frames: 300);
+            Assert.Null(_finger.Chosen);
+        }
+
+        foreach (var arrow in new[] { Left, Right })
+        {
+            Tap(arrow);
+            Assert.Same(row[begins], _finger.Chosen);
+            Play(default, frames: 300);
+        }
     }
 
     [Fact]
-    public void After_a_purchase_that_has_taken_the_last_money_it_goes_on_from_there()
+    public void Where_nobody_can_tell_what_is_meant_a_press_shows_the_choice_and_the_next_one_takes_it()
+    {
+        Put(Root, Box.Fill, new Backdrop());
+        Listen("free", Put(Root, Box.Around(300, 900, 200, 100), new Button()));
+        Listen("better", Put(Root, Box.Around(800, 900, 200, 100), new Button()));
+
+        Tap(Hold);
+        Assert.NotNull(_finger.Chosen);
+        Tap(Hold);
+        Assert.Empty(_heard);
+
+        Play(default, frames: 40);
+        Tap(Hold);
+        Assert.Equal(["free"], _heard);
+    }
+
+    [Fact]
+    public void A_slider_that_was_pressed_follows_the_arrows_until_it_is_pressed_again()
+    {
+        Put(Root, Box.Fill, new Backdrop());
+        var knob = new SceneObject("Knob").With(new RectTransform(Box.Fill.Spot(0, 0.5f, 60, 60)), new Image());
+        var slider = new Slider { Handle = knob.RectTransform };
+        Page.Put(Root, Box.Around(540, 400, 800, 80), slider).SceneObject.Add(knob);
+        slider.Value = 0.5f;
+        var next = Put(Root, Box.Around(540, 800, 200, 100), new Button());
+
+        Tap(Right);
+        Assert.Same(slider, _finger.Chosen);
+        Tap(Hold);
+        Assert.Equal(0.5f, slider.Value);
+        Play(Left, frames: 20);
+        Play(default, frames: 2);
+        Assert.InRange(slider.Value, 0.1f, 0.4f);
+        Play(Right, frames: 120);
+        Play(default, frames: 2);
+        Assert.Equal(1, slider.Value);
+
+        Tap(Hold);
+        Tap(Right);
+        Assert.Same(next, _finger.Chosen);
+        Assert.Equal(1, slider.Value);
+    }
+
+    [Fact]
+    public void After_a_purchase_that_has_taken_the_last_money_the_hand_stays_and_pressing_on_does_nothing()
     {
         Put(Root, Box.Around(540, 1200, 200, 100), new Button());
         var stamina = Put(Root, Box.Around(200, 1700, 200, 100), new Button());
-        var power = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
+        var power = Put(Root, Box.Around(640, 1700, 200, 100), new Button());
+        Listen("power", power);
         power.Clicked += () => power.Interactable = false;
 
         Tap(Right);
         Tap(Hold);
-        Assert.Null(_finger.Chosen);
-        Tap(Right with { Drags = -1 });
+        Play(Hold, frames: 2);
+        Assert.False(Pointer.IsDown);
+        Play(default, frames: 2);
+        Tap(Left);
 
+        Assert.Equal(["power"], _heard);
         Assert.Same(stamina, _finger.Chosen);
     }
 
@@ -106,7 +181,7 @@ public sealed class KeyFingerTests : Page
     [InlineData("a key that only drives")]
     [InlineData("a key that steers with it")]
     [InlineData("a while without a key")]
-    [InlineData("a button that can't be paid any more")]
+    [InlineData("a button that can't be paid any more, after a while")]
     public void A_chosen_button_never_keeps_the_player_from_the_road(string reason)
     {
         var buy = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
@@ -116,8 +191,9 @@ public sealed class KeyFingerTests : Page
 
         if (reason == "a while without a key")
             Play(default, frames: 300);
-        buy.Interactable = reason != "a button that can't be paid any more";
-        Play(Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 }, frames: 2);
+        buy.Interactable = !reason.Contains("paid");
+        var keys = Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 };
+        Play(keys, frames: reason.Contains("paid") ? 300 : 2);
 
         Assert.True(Pointer.IsDown);
         Assert.False(EventSystem.PressBeganOnInterface);
@@ -126,7 +202,7 @@ public sealed class KeyFingerTests : Page
     }
 
     [Fact]
-    public void Who_steers_on_after_letting_go_chooses_nothing()
+    public void Who_steers_on_after_letting_go_chooses_nothing_but_a_new_press_is_never_lost()
     {
         Put(Root, Box.Around(880, 1700, 200, 100), new Button());
         Play(Hold with { Drags = 1 }, frames: 60);
@@ -134,7 +210,10 @@ public sealed class KeyFingerTests : Page
         Play(default, frames: 2);
         Assert.Null(_finger.Chosen);
 
+        Play(Hold, frames: 2);
         Tap(Right);
+        Assert.Null(_finger.Chosen);
+        Play(default, frames: 30);
         Assert.NotNull(_finger.Chosen);
     }
 
@@ -160,5 +239,11 @@ public sealed class KeyFingerTests : Page
             _finger.Follow(keys);
             Loop.Frame();
         }
+    }
+
+    sealed class Appealing : Button
+    {
+        public Appeal Own { get; set; }
+        public override Appeal Appeal => Own;
     }
 }

@@ -42,7 +42,8 @@ public sealed class PointerTests : Page
     [InlineData(true, 0.2, 60, 0, false)]
     [InlineData(false, 0.2, 60, 0, true)]
     [InlineData(true, 0.5, 60, 0, false)]
-    [InlineData(true, 0.7, 60, 0, true)]
+    [InlineData(true, 0.7, 60, 0, false)]
+    [InlineData(true, 0.9, 60, 0, true)]
     [InlineData(true, 1, 2, 0, false)]
     [InlineData(true, 0.2, 60, 80, true)]
     public void A_second_click_doesnt_press_what_costs_something_and_has_come_in_the_place_of_another_button(
@@ -63,6 +64,20 @@ public sealed class PointerTests : Page
         _heard.Clear();
         for (var click = 0; click < 3; click++) Touch(Center);
         Assert.Equal(3, _heard.Count);
+    }
+
+    [Fact]
+    public void Who_clicks_on_calmly_where_something_else_has_come_means_it()
+    {
+        Put(Root, Middle, new Button { Commits = true }).Clicked += () => _heard.Add("buy");
+        var collect = Put(Root, Middle, new Button());
+        collect.Clicked += () => collect.SceneObject.Active = false;
+        for (var click = 0; click < 3; click++)
+        {
+            Touch(Center);
+            Loop.Run(0.5);
+        }
+        Assert.Equal(["buy"], _heard);
     }
 
     [Fact]

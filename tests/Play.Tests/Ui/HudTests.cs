@@ -67,6 +67,23 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Keys_begin_to_choose_at_the_card_that_calls_even_beside_an_offer()
+    {
+        EventManager.AddSoftCurrency!(1e4);
+        _game.Run(1);
+        var card = Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn);
+        Assert.Equal(Urge.Upgrade, card.Urge);
+
+        EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
+        _game.Run(2);
+        Assert.Equal(Urge.Offer, Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Urge);
+
+        var finger = new KeyFinger();
+        finger.Follow(new(Holds: false, Drags: 1, Leaves: false));
+        Assert.Equal(card.Name, finger.Chosen?.Name);
+    }
+
+    [Fact]
     public void A_tap_on_the_rating_says_what_it_counts()
     {
         _game.Finger.Tap("Rating");

@@ -14,6 +14,21 @@ public sealed class TuningAreaTests
         Assert.Equal(open, EventManager.CurrentPanelType);
     }
 
+    [Theory, InlineData("QuestTab", PanelType.Quest), InlineData("TuningTab", PanelType.Tuning)]
+    public void The_key_that_leads_back_closes_a_panel_before_it_opens_the_settings(string tab, PanelType open)
+    {
+        using var game = OnTheRoad.Start(level: 2).Undisturbed();
+        game.Finger.Tap(tab);
+        game.Run(1);
+        Assert.Equal(open, EventManager.CurrentPanelType);
+        foreach (var popup in new[] { ScreenType.None, ScreenType.Settings })
+        {
+            new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
+            game.Run(1);
+            Assert.Equal((PanelType.Upgrade, popup), (EventManager.CurrentPanelType, EventManager.RecentPopupScreen));
+        }
+    }
+
     [Fact]
     public void The_way_to_a_new_car_leads_into_the_garage_but_not_for_the_formula_car()
     {

@@ -3,6 +3,8 @@ namespace Hairpin.Content;
 /// <summary>A button of the kit. Switched off, it turns grey as if it were too expensive.</summary>
 public class KitButton : QVButton
 {
+    static readonly Picture Film = Sprite.Named("film");
+
     /// <summary>Its words or its price; empty if it has none.</summary>
     public required Text Label { get; init; }
 
@@ -16,6 +18,15 @@ public class KitButton : QVButton
 
     /// <summary>The state that it shows.</summary>
     public ControlState Look => State == ControlState.Normal && !Interactable ? ControlState.TooExpensive : State;
+
+    /// <summary>As a player sees it: what glows, then what is golden or green. To a clip he goes by himself.</summary>
+    public override Appeal Appeal =>
+        LeadsOn ? Appeal.WayOn
+        : Get<Attention>() is { IsMeant: true } ? Appeal.Calling
+        : Look == ControlState.Free || Label.Icon == Film || Get<Attention>() is { Urge: Urge.Offer } ? Appeal.Aside
+        : Paint == Theme.Yellow || Paint == Theme.Green || Look == ControlState.Claimable ? Appeal.Main
+        : LeadsBack ? Appeal.WayBack
+        : Appeal.Usual;
 
     public override void SetFace(Sprite face) => Paint = ((SolidShape)face).Paint;
 }

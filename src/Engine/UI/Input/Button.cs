@@ -21,9 +21,6 @@ public class Button : Control
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>A tap would do what it is for, and not just say why it can't.</summary>
-    public virtual bool IsReady => IsUsable;
-
     /// <summary>What a tap does, for an object initialiser.</summary>
     public Action OnClick
     {

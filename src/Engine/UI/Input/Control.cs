@@ -1,5 +1,23 @@
 namespace Hairpin.Engine;
 
+/// <summary>How much a control wants to be worked next, from the least on: there keys begin to choose.</summary>
+public enum Appeal
+{
+    /// <summary>It only explains something, takes time, or gives something up.</summary>
+    Aside,
+
+    WayBack,
+    Usual,
+
+    /// <summary>What most players do next on a screen.</summary>
+    Main,
+
+    /// <summary>It catches the eye now.</summary>
+    Calling,
+
+    WayOn,
+}
+
 /// <summary>Something the finger can work. Its whole rectangle takes taps, and so do those of its children.</summary>
 public abstract class Control : Component
 {
@@ -14,6 +32,11 @@ public abstract class Control : Component
 
     /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
     public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
+
+    /// <summary>A tap would do what it is for, and not just say why it can't.</summary>
+    public virtual bool IsReady => IsUsable;
+
+    public virtual Appeal Appeal => LeadsOn ? Appeal.WayOn : LeadsBack ? Appeal.WayBack : Appeal.Usual;
 
     /// <summary>A mouse points at it, and a click would work it.</summary>
     public bool IsHovered => EventSystem.Hovered == this;

@@ -7,12 +7,16 @@ public static class EventSystem
     internal const float Slack = 18;
 
     /// <summary>
-    /// So soon and so near, a press belongs to the one before, and to whatever lay there then. Windows takes two within 0.5 s for one.
+    /// So soon and so near, a press belongs to the one before, and to whatever lay there then. Windows takes two within 0.5 s for one, and
+    /// patient people set it to 0.9.
     /// </summary>
-    const double SameClickSeconds = 0.6;
+    const double SameClickSeconds = 0.8;
 
     /// <inheritdoc cref="SameClickSeconds"/>
     const float SameClickReach = 60;
+
+    /// <summary>Who clicks on faster than this still goes on with the same clicks; who is slower means what he sees.</summary>
+    const double ClickingOnSeconds = 0.4;
 
     /// <summary>A frame that takes longer, such as one that builds a road, counts as long as this: nobody has seen what it brings.</summary>
     const float LongestFrame = 0.05f;
@@ -22,7 +26,7 @@ public static class EventSystem
     [ThreadStatic] static IPointerHandler? _pointed;
     [ThreadStatic] static IDragHandler? _dragged;
     [ThreadStatic] static Control? _lastHeld;
-    [ThreadStatic] static double _sincePress;
+    [ThreadStatic] static double _sameClick;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
 
@@ -60,7 +64,7 @@ public static class EventSystem
 
     internal static void Frame()
     {
-        _sincePress += Math.Min(Time.UnscaledDelta, LongestFrame);
+        _sameClick -= Math.Min(Time.UnscaledDelta, LongestFrame);
         try
         {
             Typing.Deliver();
@@ -101,9 +105,14 @@ public static class EventSystem
     /// <summary>Whoever clicks twice where something collects doesn't mean the purchase, or the race, that has just taken its place.</summary>
     static Control? MeantBy(Vector2 point, Control? touched)
     {
-        var isSameClick = _sincePress < SameClickSeconds && Vector2.Distance(point, _pressedAt) < SameClickReach;
-        _sincePress = 0;
-        return isSameClick && touched is Button { Commits: true } && touched != _lastHeld ? null : _lastHeld = touched;
+        bool isSameClick = _sameClick > 0 && Vector2.Distance(point, _pressedAt) < SameClickReach;
+        if (isSameClick && touched is Button { Commits: true } && touched != _lastHeld)
+        {
+            _sameClick = Math.Max(_sameClick, ClickingOnSeconds);
+            return null;
+        }
+        _sameClick = SameClickSeconds;
+        return _lastHeld = touched;
     }
 
     static void Move(Vector2 point)

@@ -27,5 +27,10 @@ public sealed class PanelButton : Component
             EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
     }
 
-    void Show(PanelType open) => Button.State = open == ActivePanelType ? ControlState.Selected : ControlState.Normal;
+    void Show(PanelType open)
+    {
+        bool isOpen = open == ActivePanelType;
+        Button.State = isOpen ? ControlState.Selected : ControlState.Normal;
+        Button.LeadsBack = isOpen && open != InactivePanelType;
+    }
 }

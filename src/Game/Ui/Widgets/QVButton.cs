@@ -9,6 +9,9 @@ public class QVButton : Button, IStateful
     public ControlState State { get; set; }
     public override bool IsReady => base.IsReady && State is not (ControlState.TooExpensive or ControlState.Locked or ControlState.Claimed);
 
+    /// <summary>Without a body it is a counter that explains itself, or the quiet way to give something up.</summary>
+    public override Appeal Appeal => base.Appeal == Appeal.Usual ? Appeal.Aside : base.Appeal;
+
     /// <summary>Gives it the colours of that face, if it has a body.</summary>
     public virtual void SetFace(Sprite face)
     {
