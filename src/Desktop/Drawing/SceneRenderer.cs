@@ -13,7 +13,7 @@ sealed class SceneRenderer
 
     readonly View _view = new(), _pictureView = new();
     readonly Shaders _shaders = new();
-    readonly SceneTarget _target = new(Gl.Nearest), _smoothed = new(Gl.Linear);
+    readonly SceneTarget _target = new(Gl.Nearest);
     readonly Shadows _shadows;
     readonly SceneView _scene, _picturedScene;
     readonly SmoothingPass _smoothingPass;
@@ -57,24 +57,19 @@ sealed class SceneRenderer
         WarmShaders();
         if (IsWarm && ShaderWarmUp.TryTake(out var wanted))
             _scene.Warm(_shaders.Of(wanted));
+        Gl.StartOnPixels();
     }
 
     public void Show(Vector2 window)
     {
         _target.End();
         Rlgl.DisableDepthTest();
-        if (_view.Quality.Samples == 1 || Multisamples)
-        {
+
+        // What is stretched is soft enough, and to smooth it first would cost as much as to draw it in full size.
+        if (Multisamples || _view.Quality.Samples == 1 || _target.Size != window)
             _target.CopyToWindow();
-        }
-        else if (_target.Size == window)
-        {
-            _smoothingPass.Draw(_target);
-        }
         else
-        {
-            StretchSmoothed(window, _view.Quality.RenderScale);
-        }
+            _smoothingPass.Draw(_target);
         PassDrawn?.Invoke("smoothing");
     }
 
@@ -108,14 +103,6 @@ sealed class SceneRenderer
     void BeginPicture(Vector2 window) =>
         _target.Begin(window, _view.Quality.RenderScale, Multisamples ? _view.Quality.Samples : 1);
 
-    void StretchSmoothed(Vector2 window, float scale)
-    {
-        _smoothed.Begin(window, scale, samples: 1);
-        _smoothingPass.Draw(_target);
-        _smoothed.End();
-        _smoothed.CopyToWindow();
-    }
-
     void WarmShaders()
     {
         for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
@@ -128,8 +115,13 @@ sealed class SceneRenderer
         _view.Begin(Camera.Current, window);
         BeginPicture(window);
         WarmShaders();
-        if (IsWarm && !Multisamples)
-            StretchSmoothed(new(8, 8), scale: 0.5f);
+        if (IsWarm)
+        {
+            using var small = new SceneTarget(Gl.Nearest);
+            small.Begin(new(8, 8), scale: 0.5f, samples: 1);
+            small.End();
+            small.CopyToWindow();
+        }
         Show(window);
     }
 

@@ -50,6 +50,8 @@ sealed class GameWindow : IDisposable
     /// <summary>False leaves the game's frames to a script, and only shows where it stands.</summary>
     public bool PlaysGame { get; init; } = true;
 
+    bool HidesWorld => _game.IsLoading || _interface.HidesWorld;
+
     /// <summary>Waits for the frame's turn, then plays and shows it.</summary>
     public FrameCost Frame()
     {
@@ -79,17 +81,20 @@ sealed class GameWindow : IDisposable
         var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1) return new FrameCost(played - start, 0, 0, 0);
 
-        _interface.Prepare(pixels);
-        var prepared = Raylib.GetTime();
-        var hidesWorld = _game.IsLoading || _interface.HidesWorld;
-        if (Drawn is null && prepared - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
+        // There is time to prepare the interface while the world's pixels are being filled, unless it hid the world in the last picture.
+        var mayHideWorld = HidesWorld;
+        var preparing = mayHideWorld ? PrepareInterface(pixels) : 0;
+        var hidesWorld = mayHideWorld && HidesWorld;
+        var begun = Raylib.GetTime();
+        if (Drawn is null && begun - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
         {
             ShowPicture();
-            return new FrameCost(played - start, 0, prepared - played, Raylib.GetTime() - prepared);
+            return new FrameCost(played - start, 0, preparing, Raylib.GetTime() - begun);
         }
 
-        _lastPicture = prepared;
+        _lastPicture = begun;
         if (!hidesWorld) Renderer.Draw(pixels);
+        if (!mayHideWorld) preparing = PrepareInterface(pixels);
         ShowPicture();
         if (hidesWorld) Renderer.Hide(pixels);
         else Renderer.Show(pixels);
@@ -100,7 +105,7 @@ sealed class GameWindow : IDisposable
         _awaitsShowing = true;
         if (MayFillLater()) Gl.StartOnPixels();
         else ShowPicture();
-        return new FrameCost(played - start, drawn - prepared, prepared - played + labelled - drawn, Raylib.GetTime() - labelled);
+        return new FrameCost(played - start, drawn - played - preparing, preparing + labelled - drawn, Raylib.GetTime() - labelled);
     }
 
     public void Dispose()
@@ -171,6 +176,14 @@ sealed class GameWindow : IDisposable
         var tune = (delegate* unmanaged<int, int, int>)export;
         tune(TrimThreshold, 128 << 20);
         tune(MapThreshold, 12 << 20);
+    }
+
+    /// <summary>Returns the seconds that it took.</summary>
+    double PrepareInterface(Vector2 pixels)
+    {
+        var start = Raylib.GetTime();
+        _interface.Prepare(pixels);
+        return Raylib.GetTime() - start;
     }
 
     /// <summary>Shows the window's last picture, if that is still to be done.</summary>
