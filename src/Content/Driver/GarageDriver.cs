@@ -11,7 +11,7 @@ static class GarageDriver
             DriverDisplay = display,
             Build = Figure,
             CarPoint = car,
-            AtHome = new(BehindCar: new(-0.92f, 0, -2.85f), BeforeCar: new(0.45f, 0, 1.5f), Yaw: -10),
+            AtHome = new(BehindCar: new(-0.2f, 0, -2.88f), BeforeCar: new(0.45f, 0, 1.5f), Yaw: -10),
             AtEvent = new(BehindCar: new(0, 0, 1.8f), BeforeCar: new(0, 0, -1.3f), Yaw: -125),
         });
     }

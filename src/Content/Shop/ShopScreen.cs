@@ -48,7 +48,8 @@ static class ShopScreen
     static SceneObject Shop()
     {
         var shop = Container.Current.Resolve<ShopCounter>();
-        var time = Timer(Box.Fill.Spot(1, 0, 200, 58).Move(-116, 36), "");
+        var time = Timer(Box.Fill.TopRight(200, 58).Move(-14, 7), "");
+        time.RectTransform.PivotAt(1, 0.5f);
         List<ShopCard> cards = [];
         OrderedDictionary<ShopSectionType, ShopShelf> shelves = [];
         foreach (var (section, heading) in Headings)
