@@ -59,7 +59,7 @@ public static partial class Kit
     public static SceneObject ChoosingHand(Vector2 control)
     {
         bool isWide = control.X > control.Y * 1.3f;
-        var place = isWide ? Box.Fill.TopLeft(0, 0).Move(control.Y * 0.15f, control.Y * 0.2f) : Box.Fill.Spot(0.55f, 0.55f, 0, 0);
+        var place = isWide ? Box.Fill.TopLeft(0, 0).Move(control.Y * 0.15f, control.Y * 0.2f) : Box.Fill.Spot(0.55f, 0.38f, 0, 0);
         var hand = Group("Hand", place, Hand(0, 0, Math.Clamp(control.Y * 0.75f, 84, 110)));
         var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
         return Group("Chosen", Box.Fill, Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right")), hand)

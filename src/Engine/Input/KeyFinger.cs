@@ -209,13 +209,13 @@ public sealed class KeyFinger
     }
 
     /// <summary>
-    /// What most wants to be pressed; of equals the nearest to where the finger was before. To begin with, that is where upgrades are, or the
-    /// top left of a screen.
+    /// What most wants to be pressed; of equals the nearest to where the finger was before. To begin with, that is the first tab of the driving
+    /// screen, or the top left of any other.
     /// </summary>
     Control? First()
     {
         var start = _last is not null && IsInSight(_last) ? _last.RectTransform.CanvasPosition
-            : Canvas.Size * (IsRoadFree ? new Vector2(0.5f, 0.15f) : new Vector2(0, 1));
+            : new Vector2(0, IsRoadFree ? 0 : Canvas.Size.Y);
         return Reachable().MinBy(control => (-(int)control.Appeal, Vector2.Distance(control.RectTransform.CanvasPosition, start)));
     }
 

@@ -75,17 +75,17 @@ public sealed class KeyFingerTests : Page
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
         Listen("unseen", Page.Put(Root, Box.Around(1030, 1700, 50, 50), new Button()));
 
-        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Left, Left, Hold })
+        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Right, Left, Left, Hold })
             Tap(key);
 
-        Assert.Equal("power power income settings power", string.Join(' ', _heard));
+        Assert.Equal("stamina stamina power income power", string.Join(' ', _heard));
     }
 
     /// <summary>Of three buttons in a row, the one on which an arrow first brings the hand, whatever its side.</summary>
     [Theory]
-    [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, null, 1)]
+    [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, null, 0)]
     [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, 2, 2)]
-    [InlineData(Appeal.Usual, Appeal.Aside, Appeal.WayBack, null, 0)]
+    [InlineData(Appeal.Aside, Appeal.WayBack, Appeal.Usual, null, 2)]
     [InlineData(Appeal.Aside, Appeal.Aside, Appeal.WayBack, 0, 2)]
     [InlineData(Appeal.Calling, Appeal.Usual, Appeal.Main, 1, 0)]
     [InlineData(Appeal.Calling, Appeal.Main, Appeal.WayOn, 1, 2)]
@@ -161,7 +161,7 @@ public sealed class KeyFingerTests : Page
     {
         Put(Root, Box.Around(540, 1200, 200, 100), new Button());
         var stamina = Put(Root, Box.Around(200, 1700, 200, 100), new Button());
-        var power = Put(Root, Box.Around(640, 1700, 200, 100), new Button());
+        var power = Put(Root, Box.Around(640, 1700, 200, 100), new Appealing { Own = Appeal.Main });
         Listen("power", power);
         power.Clicked += () => power.Interactable = false;
 

@@ -113,6 +113,9 @@ public sealed class UpgradeCardView : KitButton
     public required Image Key { get; init; }
 
     public required Text Price { get; init; }
+
+    /// <summary>One that can be paid is always worth a look.</summary>
+    public override Appeal Appeal => base.Appeal == Appeal.Usual ? Appeal.Main : base.Appeal;
 }
 
 /// <summary>The tab of a day.</summary>
