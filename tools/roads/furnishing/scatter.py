@@ -64,6 +64,15 @@ def sowings(site):
 def scatter(site):
     for sowing in sowings(site):
         sow(site, sowing)
+    graze(site)
+
+
+def graze(site):
+    """Nothing tall may stand below the road. Goats do, in place of half of the stones, which look like litter there."""
+    stones = [place for place in site.places if place.role == "boulder" and place.z < site.z(place.x, 0)]
+    for place in stones[::2]:
+        site.places.remove(place)
+    sow(site, Sowing("goat", 2.5, [(-5, -2.2)], 1.5, (1, 1.1), 1.8, sink=0))
 
 
 def sow(site, sowing):
