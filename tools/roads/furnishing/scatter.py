@@ -72,7 +72,7 @@ def graze(site):
     stones = [place for place in site.places if place.role == "boulder" and place.z < site.z(place.x, 0)]
     for place in stones[::2]:
         site.places.remove(place)
-    sow(site, Sowing("goat", 2.5, [(-5, -2.2)], 1.5, (1, 1.1), 1.8, sink=0))
+    sow(site, Sowing("goat", 2.5, [(-3.6, -2)], 1.5, (1, 1.1), 1.8, sink=0))
 
 
 def sow(site, sowing):
