@@ -37,6 +37,9 @@ sealed class View
     /// <summary>Left, right, bottom, top, near and far; their normals point into the picture.</summary>
     public ReadOnlySpan<Plane> Sides => _sides;
 
+    /// <summary>Nothing is seen that lies behind the mountain.</summary>
+    public Skyline Skyline { get; } = new();
+
     /// <summary>The share of the daylight that the weather lets through.</summary>
     public float Dim => Atmosphere.Weather?.Dim ?? 1;
 
@@ -63,6 +66,7 @@ sealed class View
         var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
         for (int i = 0; i < _sides.Length; i++)
             _sides[i] = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
+        Skyline.Look(Eye, Forward, Clip);
         ChooseLights();
     }
 
@@ -75,7 +79,7 @@ sealed class View
             if (Plane.DotCoordinate(side, centre) < -radius)
                 return false;
         }
-        return true;
+        return !Skyline.Hides(centre, radius, centre.Y + radius);
     }
 
     public bool Sees(Bounds box)
@@ -85,7 +89,7 @@ sealed class View
             if (Plane.DotCoordinate(side, box.Center) < -Vector3.Dot(Vector3.Abs(side.Normal), box.Extents))
                 return false;
         }
-        return true;
+        return !Skyline.Hides(box.Center, new Vector2(box.Extents.X, box.Extents.Z).Length(), box.Max.Y);
     }
 
     /// <summary>Hides the backs of what is drawn next. The world is mirrored once, so to the graphics card they look like fronts.</summary>

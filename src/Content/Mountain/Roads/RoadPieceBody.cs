@@ -8,6 +8,7 @@ sealed class RoadPieceBody(RoadPiece piece) : Component
         var model = RoadPieceModel.Of(piece);
         SceneObject.Add(new MeshCollider { Mesh = model.Collision });
         foreach (var part in model.Parts) SceneObject.Add(new MeshRenderer { Mesh = part });
+        SceneObject.Add(new Relief(model.Heights));
         if (model.Water is { } water) SceneObject.Add(new MeshRenderer { Mesh = water, IsWater = true });
         foreach (var (area, sheet) in model.Sheets)
             SceneObject.Add(new SceneObject(area.Mesh).With(new MeshCollider { Mesh = sheet, IsTrigger = true }, EffectOf(area.Kind)));

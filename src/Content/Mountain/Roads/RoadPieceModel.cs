@@ -19,6 +19,7 @@ sealed class RoadPieceModel
         CollisionMesh Solid(string node) => new(model[node].Mesh!.CopyPositions(), model[node].Mesh!.Indices);
 
         Parts = [.. model.Nodes.Where(node => node.Name.Split('_')[0] is "ground" or "structure").Select(node => node.Mesh!)];
+        Heights = new([.. Parts.Where(part => part.Name.StartsWith("ground"))]);
         Water = model.Nodes.FirstOrDefault(node => node.Name == "water")?.Mesh;
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
@@ -27,6 +28,9 @@ sealed class RoadPieceModel
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>
     public IReadOnlyList<Mesh> Parts { get; }
+
+    /// <summary>Of the ground, without what is built on it.</summary>
+    public HeightMap Heights { get; }
 
     /// <summary>Brook, fall or ford.</summary>
     public Mesh? Water { get; }
