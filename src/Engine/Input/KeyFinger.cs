@@ -76,15 +76,6 @@ public sealed class KeyFinger
         _before = keys;
     }
 
-    /// <summary>Where to press the one button that can be pressed and isn't a way out, or else the page, if it waits for a tap anywhere.</summary>
-    static Vector2? OnlyChoice()
-    {
-        var choices = Reachable().ToList();
-        if (choices is not [])
-            return choices is [{ LeadsBack: false } only] ? only.RectTransform.CanvasPosition : null;
-        return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
-    }
-
     /// <summary>What a finger can work now, from the back to the front. A button as large as the page isn't a choice.</summary>
     static IEnumerable<Control> Reachable() =>
         InterfaceProbe.Visible<Control>().Where(control => control is (Button or Slider) and { IsReady: true } && IsInSight(control));
@@ -173,12 +164,22 @@ public sealed class KeyFinger
             return null;
         if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant)
             return meant.RectTransform.CanvasPosition;
-        if ((isRoadFree ? Road : OnlyChoice()) is { } place)
-            return place;
+        return isRoadFree ? Road : PlaceOnScreen();
+    }
 
-        // Nobody can tell what is meant, so the player chooses.
-        (Chosen, _noticedAt) = (First(), Time.Unscaled + SecondsToNoticeIt);
-        return null;
+    /// <summary>The one button that isn't a way out, or the page itself, if it waits for a tap anywhere. Among several the player chooses.</summary>
+    Vector2? PlaceOnScreen()
+    {
+        switch (Reachable().ToList())
+        {
+            case []:
+                return EventSystem.Raycast(Road)?.GetInParents<Button>() is { IsUsable: true } page && page.Get<Backdrop>() is null ? Road : null;
+            case [var only]:
+                return only.LeadsBack ? null : only.RectTransform.CanvasPosition;
+            default:
+                (Chosen, _noticedAt) = (First(), Time.Unscaled + SecondsToNoticeIt);
+                return null;
+        }
     }
 
     /// <summary>What has gone, or was chosen long ago, isn't meant any more.</summary>
