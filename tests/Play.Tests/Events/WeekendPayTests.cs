@@ -134,7 +134,7 @@ public class WeekendPayTests
         EventManager.AddHardCurrency(1);
         game.Finger.Tap("Buy");
         game.Run(0.5);
-        Assert.Equal((true, 0), (OnAWeekend.Record.IsPassActive, Gold));
+        Assert.Equal((true, 0, ScreenType.EventPopup), (OnAWeekend.Record.IsPassActive, Gold, EventManager.RecentPopupScreen));
     }
 
     [Fact]

@@ -106,11 +106,11 @@ public sealed class OfferTests
         game.Finger.Up();
 
         var factors = game.Get<IncomeFactors>();
-        Assert.Equal(ticks[0] / bare, factors.Total, 1e-6);
+        Assert.Equal(ticks[0] / bare, BoostManager.TotalMultiplier * factors.OnTop, 1e-6);
         Assert.Equal([4, 6, 20], factors.Shares.Select(share => share.Percent));
         EventManager.ChangeScreen!(ScreenType.MoneyOfferPopup);
         game.Run(0.5);
-        Assert.Contains(GameUtilities.FormatMultiplier(factors.Total), InterfaceProbe.Texts());
+        Assert.Equal(GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier), Scene.Find<MoneyOfferPopup>()!.multiplierLabel.Value);
 
         // A damaged item could say so. What is worn never lowers the pay.
         InventoryEventManager.GetOverallDynamicAttribute = () => -50;

@@ -6,7 +6,6 @@ public sealed class MoneyOfferPopup : Component, IInitializable
     const string ClipPlacement = "rwMoneyOffer";
 
     [Inject] ILevelMoneySettingsProvider _money = null!;
-    [Inject] IncomeFactors _factors = null!;
     [Inject] AdManager _ads = null!;
     [Inject("adName")] GenericParameter<string> _adName = null!;
     [Inject("chestType")] GenericParameter<string> _chestType = null!;
@@ -19,7 +18,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
     public required Button freeButton { get; init; }
     public required Button rewardedButton { get; init; }
 
-    /// <summary>All that multiplies the income now; it leads to the list of it.</summary>
+    /// <summary>The same factor as beside the road. It leads to the list of what raises the income.</summary>
     public required Button multiplierButton { get; init; }
 
     public required Text multiplierLabel { get; init; }
@@ -35,7 +34,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
         _isClaimed = false;
         freeLabel.Value = CurrencyFormatter.Format(FreeAmount);
         rewardedLabel.Value = CurrencyFormatter.Format(RewardedAmount);
-        multiplierLabel.Value = GameUtilities.FormatMultiplier(_factors.Total);
+        multiplierLabel.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
         _adName.Value = ClipPlacement;
         VelloranAPI.TrackEvent("rwAdShown");
     }

@@ -53,8 +53,14 @@ public sealed class EventPassScreenController : Component, IInitializable
     public void PurchaseButtonClicked()
     {
         if (!_productFetched) return;
-        if (GetPassOf(_currentEventProvider.GetCurrentEventType()) == _type) _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
-        else EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+        if (_currentEventProvider.GetCurrentEventInstance() is not { } run || GetPassOf(_currentEventProvider.GetCurrentEventType()) != _type)
+        {
+            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+            return;
+        }
+
+        _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
+        if (WeekendEventSerializedData.Load(run).IsPassActive) EventPopup.ComeBack();
     }
 
     protected override void Created()

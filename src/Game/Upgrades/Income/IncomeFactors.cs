@@ -19,9 +19,6 @@ public sealed class IncomeFactors
     /// <summary>What comes on top of the car's own income, whichever car it is.</summary>
     public double OnTop => ApplyPercentIncrease(ApplyPercentIncrease(1, ResolveInventoryOverallProfitPercent()), CardPercent);
 
-    /// <summary>The product of all boosts and shares.</summary>
-    public double Total => BoostManager.TotalMultiplier * FactorOf(FormulaPercent) * FactorOf(-CargoPercent) * OnTop;
-
     /// <summary>Those that count now. The boosts have a list of their own: <see cref="BoostManager.ActiveBoosts"/>.</summary>
     public IReadOnlyList<IncomeShare> Shares
     {
@@ -49,6 +46,4 @@ public sealed class IncomeFactors
     static double FormulaPercent => EventManager.FormulaActive ? 100 * (OfferEffects.FormulaIncome - 1) : 0;
 
     double CargoPercent => _cargo?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.Income } cargo ? 100 * cargo.tradeoffAmount : 0;
-
-    static double FactorOf(double percent) => 1 + percent / 100;
 }
