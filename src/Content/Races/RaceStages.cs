@@ -52,10 +52,11 @@ static class RaceStages
         await ModeSwitcher.Instance!.SwitchModeAsync(GameMode.RaceMechanics, transition: false, forceRebuild: true);
         EventManager.ChangeSceneAdditive!(SceneType.RaceMechanics);
         await stage.Step("a rival is built", 0);
-        await Wait.Until(() => RaceOpponentCoordinator.Current is { IsOpponentMovementStarted: true });
-        stage.Check(UIDragCounter.Instance is not null, "the start is counted down without a race's screen");
+        await Wait.Until(() => RaceOpponentCoordinator.Current?.OpponentVehicle is not null);
         var rival = RaceOpponentCoordinator.Current!.OpponentVehicle!;
         DVK_SceneManager.Instance.ActivePlayerCamera!.SetTarget(rival);
+        await Wait.Until(() => RaceOpponentCoordinator.Current.IsOpponentMovementStarted);
+        stage.Check(UIDragCounter.Instance is not null, "the start is counted down without a race's screen");
         await stage.Step("it drives", 8);
         stage.Check(rival.Transform.Position.X > RaceBuilder.RaceStartDistanceMeters + 30, "the rival needs nobody to race against");
 
