@@ -15,8 +15,17 @@ static class Marked
             .Where(method => method.CustomAttributes.Any(mark => mark.AttributeType.Assembly == typeof(Marked).Assembly)),
     ];
 
-    public static IEnumerable<(TMark Mark, TMethod Method)> With<TMark, TMethod>() where TMark : Attribute where TMethod : Delegate =>
-        from method in Methods
-        from mark in method.GetCustomAttributes<TMark>()
-        select (mark, method.CreateDelegate<TMethod>());
+    public static IReadOnlyList<(TMark Mark, TMethod Method)> With<TMark, TMethod>() where TMark : Attribute where TMethod : Delegate =>
+        Found<TMark, TMethod>.All;
+
+    /// <summary>Looked for once in a process.</summary>
+    static class Found<TMark, TMethod> where TMark : Attribute where TMethod : Delegate
+    {
+        public static readonly (TMark Mark, TMethod Method)[] All =
+        [
+            .. from method in Methods
+               from mark in method.GetCustomAttributes<TMark>()
+               select (mark, method.CreateDelegate<TMethod>()),
+        ];
+    }
 }

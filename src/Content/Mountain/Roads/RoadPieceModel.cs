@@ -58,6 +58,16 @@ sealed class RoadPieceModel
         }
     }
 
-    public Prop[] PropsIn(EnvironmentSettings scenery, PropGroup group, int dressing) => _props.GetOrAdd((scenery, group, dressing), _ =>
-        [.. _places.Where(place => group.HasFlag(place.Group)).Select(place => place.FillIn(scenery, dressing)).OfType<Prop>()]);
+    public Prop[] PropsIn(EnvironmentSettings scenery, PropGroup group, int dressing) =>
+        _props.GetOrAdd((scenery, group, dressing), _ => Fill(scenery, group, dressing));
+
+    Prop[] Fill(EnvironmentSettings scenery, PropGroup group, int dressing)
+    {
+        List<Prop> props = [];
+        foreach (var place in _places)
+        {
+            if (group.HasFlag(place.Group) && place.FillIn(scenery, dressing) is { } prop) props.Add(prop);
+        }
+        return [.. props];
+    }
 }

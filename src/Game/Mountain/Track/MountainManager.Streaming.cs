@@ -112,9 +112,13 @@ public sealed partial class MountainManager
     bool IsLeftBehind(RoadSetInfo info, float distance) =>
         distance >= info.CumulativeEnd + DespawnBuffer && info.CumulativeEnd < GetTotalTrackLength();
 
-    /// <summary>Prepares the pieces of the whole mountain beside the frames, the nearest first, long before they are needed.</summary>
+    /// <summary>
+    /// Prepares the pieces of the whole mountain beside the frames, the nearest first, long before they are needed. In virtual time no frame
+    /// can come late, and each is prepared as it is laid.
+    /// </summary>
     async Task PrepareAhead()
     {
+        if (Application.IsVirtual) return;
         var scenery = _environments.Selected;
         var pieces = _roadSetInfos.Skip(_nextSpawnIndex).Select(info => info.PrefabRoadSet)
             .Append(RoadSetPrefabLoader.GetRoadSetFromPrefab(KeyOfRunOut))
