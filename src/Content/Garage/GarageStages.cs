@@ -36,9 +36,9 @@ static class GarageStages
     {
         var cars = stage.Get<CarSpriteHolderSO>();
         var tuning = stage.Get<TuningMappingSO>();
-        CarTier[] tiers = Enum.GetValues<CarTier>();
+        var tiers = Enum.GetValues<CarTier>();
         BossType[] bosses = [BossType.Razor, BossType.Kira, BossType.Izzy, BossType.Wes];
-        CustomizationType[] slots = Enum.GetValues<CustomizationType>();
+        var slots = Enum.GetValues<CustomizationType>();
         stage.Show(Kit.Layer(
             "Pictures", Sorting.Screen, Kit.MenuBackground(Theme.PopupBlue), Kit.ScreenTitle("CAR PICTURES"),
             Row(Theme.Page.Strip(290, 130), tiers, tier => cars.GetCarTierBadgeSprite(tier)!),

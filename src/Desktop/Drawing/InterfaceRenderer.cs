@@ -66,8 +66,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
     /// <inheritdoc cref="Prepare"/>
     public void Draw(Vector2 window)
     {
-        if (!_batch.KeepsOldTexture)
-            UpdateTexture(_batch.Atlas);
+        if (!_batch.KeepsOldTexture) UpdateTexture(_batch.Atlas);
 
         TakePictures(window);
 
@@ -100,21 +99,17 @@ sealed unsafe class InterfaceRenderer : IDisposable
     void TakePictures(Vector2 window)
     {
         _pictures.Clear();
-        if (_batch.Cameras.Count == 0)
-            return;
+        if (_batch.Cameras.Count == 0) return;
 
-        foreach (var (_, camera, pixels) in _batch.Cameras)
-            _pictures.Add(_scene.TakePicture(camera, pixels));
+        foreach (var (_, camera, pixels) in _batch.Cameras) _pictures.Add(_scene.TakePicture(camera, pixels));
         Rlgl.Viewport(0, 0, (int)window.X, (int)window.Y);
     }
 
     void Upload(ReadOnlySpan<InterfaceVertex> corners)
     {
         Rlgl.EnableVertexArray(_vertexArray);
-        if (corners.Length / 4 > _indexedQuads)
-            IndexQuads(corners.Length / 2);
-        if (corners.Length > 0)
-            _vertices.Write(corners);
+        if (corners.Length / 4 > _indexedQuads) IndexQuads(corners.Length / 2);
+        if (corners.Length > 0) _vertices.Write(corners);
     }
 
     /// <summary>Most stand on the window's pixels. In software a look at one pixel costs much less than one between four.</summary>
@@ -124,8 +119,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
         {
             bool isSharp = IsSharp(from);
             int next = from + 1;
-            while (next < to && IsSharp(next) == isSharp)
-                next++;
+            while (next < to && IsSharp(next) == isSharp) next++;
             SetFilter(isSharp ? Gl.Nearest : Gl.Linear);
             DrawQuads(_texture, from, next);
             from = next;
@@ -147,8 +141,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
 
     void SetFilter(int filter)
     {
-        if (filter == _filter)
-            return;
+        if (filter == _filter) return;
 
         _filter = filter;
         Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MIN_FILTER, filter);
@@ -157,8 +150,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
 
     void DrawQuads(uint texture, int from, int to)
     {
-        if (from == to)
-            return;
+        if (from == to) return;
 
         Rlgl.EnableTexture(texture);
         Gl.DrawElementsInstanced(Gl.Triangles, (to - from) * 6, Gl.UnsignedInt, from * 6 * sizeof(int), 1);

@@ -75,8 +75,7 @@ sealed class Shaders
 
     static ShaderProgram Dress(ShaderProgram shader, Palette palette)
     {
-        if (shader.Palette == palette)
-            return shader;
+        if (shader.Palette == palette) return shader;
 
         shader.Palette = palette;
         shader.Set("palette", palette.Colors);

@@ -32,8 +32,7 @@ sealed class Skyline
         _ground.Clear();
         if (clip.X <= Nearest)
         {
-            foreach (var relief in Relief.All)
-                _ground.Add((relief.Heights, relief.Transform.Position - eye));
+            foreach (var relief in Relief.All) _ground.Add((relief.Heights, relief.Transform.Position - eye));
         }
 
         var ahead = Vector2.Normalize(new(forward.X, forward.Z));
@@ -41,10 +40,8 @@ sealed class Skyline
         {
             var (sin, cos) = MathF.SinCos(direction / PerRadian);
             var slopes = _slopes.AsSpan(direction * Distances.Length, Distances.Length);
-            if (Vector2.Dot(ahead, new(cos, sin)) > LeastAhead)
-                Look(new(cos, sin), clip.Y, slopes);
-            else
-                slopes.Fill(float.NegativeInfinity);
+            if (Vector2.Dot(ahead, new(cos, sin)) > LeastAhead) Look(new(cos, sin), clip.Y, slopes);
+            else slopes.Fill(float.NegativeInfinity);
         }
     }
 
@@ -59,8 +56,7 @@ sealed class Skyline
     {
         var offset = new Vector2(centre.X - _eye.X, centre.Z - _eye.Z);
         float distance = offset.Length(), nearest = distance - radius;
-        if (nearest < Nearest)
-            return false;
+        if (nearest < Nearest) return false;
 
         float rise = top - _eye.Y, slope = rise / (rise > 0 ? nearest : distance + radius);
         int step = StepAt[Math.Min((int)nearest, (int)Furthest)];
@@ -68,8 +64,7 @@ sealed class Skyline
         int last = (int)MathF.Ceiling((middle + half) * PerRadian);
         for (int direction = (int)MathF.Floor((middle - half) * PerRadian); direction <= last; direction++)
         {
-            if (_slopes[(direction + 2 * Directions) % Directions * Distances.Length + step] <= slope)
-                return false;
+            if (_slopes[(direction + 2 * Directions) % Directions * Distances.Length + step] <= slope) return false;
         }
         return true;
     }
@@ -98,15 +93,13 @@ sealed class Skyline
         {
             stretch %= _ground.Count;
             var (heights, origin) = _ground[stretch];
-            if (heights.At(place.X - origin.X, place.Y - origin.Z) is var height and not HeightMap.None)
-                return origin.Y + height;
+            if (heights.At(place.X - origin.X, place.Y - origin.Z) is var height and not HeightMap.None) return origin.Y + height;
         }
         return HeightMap.None;
     }
 
     static IEnumerable<float> Steps()
     {
-        for (float distance = Nearest; distance < Furthest; distance += MathF.Max(1, distance * Growth))
-            yield return distance;
+        for (float distance = Nearest; distance < Furthest; distance += MathF.Max(1, distance * Growth)) yield return distance;
     }
 }

@@ -22,21 +22,16 @@ sealed class WindowInput : IDisposable
     {
         // Only a change counts: without a window manager a window never has the focus, and still gets clicks.
         bool focused = Raylib.IsWindowFocused();
-        if (focused != _wasFocused)
-            Application.HasFocus = _wasFocused = focused;
+        if (focused != _wasFocused) Application.HasFocus = _wasFocused = focused;
         Application.IsPaused = Raylib.IsWindowMinimized();
 
-        if (Pointer.IsLocked != _isLocked)
-            Lock(_isLocked = Pointer.IsLocked);
-        if (_mouse is null)
-            Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
-        while (_mouse?.States.TryDequeue(out var mouse) == true)
-            Follow(mouse);
+        if (Pointer.IsLocked != _isLocked) Lock(_isLocked = Pointer.IsLocked);
+        if (_mouse is null) Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
+        while (_mouse?.States.TryDequeue(out var mouse) == true) Follow(mouse);
         Pointer.Roll(Raylib.GetMouseWheelMove());
         ShowWhatCanBeClicked();
 
-        foreach (var (key, source) in Keys)
-            Keyboard.Set(key, Raylib.IsKeyDown(source));
+        foreach (var (key, source) in Keys) Keyboard.Set(key, Raylib.IsKeyDown(source));
         _typing.Deliver();
         _tapped.Clear();
         for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
@@ -45,8 +40,7 @@ sealed class WindowInput : IDisposable
             Tap((KeyboardKey)tapped);
             _typing.Tap((KeyboardKey)tapped);
         }
-        if (_keyFinger.IsDown || !_wasDown)
-            _keyFinger.Follow(ReadFingerKeys());
+        if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(ReadFingerKeys());
         ShowWhatKeysChoose();
     }
 
@@ -58,21 +52,17 @@ sealed class WindowInput : IDisposable
 
     static void Lock(bool isLocked)
     {
-        if (isLocked)
-            Raylib.DisableCursor();
-        else
-            Raylib.EnableCursor();
+        if (isLocked) Raylib.DisableCursor();
+        else Raylib.EnableCursor();
     }
 
     /// <summary>With <c>--dev</c> all but Escape belong to the developer.</summary>
     FingerKeys ReadFingerKeys()
     {
-        if (!Application.HasFocus || TextField.Focused is not null)
-            return default;
+        if (!Application.HasFocus || TextField.Focused is not null) return default;
 
         bool leaves = IsDown(KeyboardKey.Escape);
-        if (Application.IsDev)
-            return new(Holds: false, Drags: 0, leaves);
+        if (Application.IsDev) return new(Holds: false, Drags: 0, leaves);
 
         bool drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
@@ -88,8 +78,7 @@ sealed class WindowInput : IDisposable
     {
         foreach (var key in keys)
         {
-            if (Raylib.IsKeyDown(key) || _tapped.Contains(key))
-                return true;
+            if (Raylib.IsKeyDown(key) || _tapped.Contains(key)) return true;
         }
         return false;
     }
@@ -103,15 +92,13 @@ sealed class WindowInput : IDisposable
         }
 
         var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (!_isLocked)
-            Pointer.Move(ToCanvas(mouse.Position, window));
+        if (!_isLocked) Pointer.Move(ToCanvas(mouse.Position, window));
         if (mouse.IsDown && !_wasDown)
         {
             Application.HasFocus = true;
             Pointer.Press();
         }
-        if (!mouse.IsDown || !_isLocked && Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position)
-            Pointer.Release();
+        if (!mouse.IsDown || !_isLocked && Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position) Pointer.Release();
         _wasDown = mouse.IsDown;
     }
 
@@ -124,8 +111,7 @@ sealed class WindowInput : IDisposable
             TextField => MouseCursor.IBeam,
             _ => MouseCursor.PointingHand,
         };
-        if (cursor != _cursor)
-            Raylib.SetMouseCursor(cursor);
+        if (cursor != _cursor) Raylib.SetMouseCursor(cursor);
         _cursor = cursor;
     }
 
@@ -145,8 +131,7 @@ sealed class WindowInput : IDisposable
     {
         foreach (var (key, source) in Keys)
         {
-            if (source == tapped)
-                Keyboard.Set(key, isDown: true);
+            if (source == tapped) Keyboard.Set(key, isDown: true);
         }
     }
 }

@@ -92,8 +92,7 @@ public static class Gamepad
 
         (LeftStick, RightStick) = (Awake(Device!.LeftStick), Awake(Device.RightStick));
         (LeftTrigger, RightTrigger) = (Maths.Clamp01(Device.LeftTrigger), Maths.Clamp01(Device.RightTrigger));
-        foreach (var button in Buttons)
-            _held |= Device.IsDown(button) ? Bit(button) : 0;
+        foreach (var button in Buttons) _held |= Device.IsDown(button) ? Bit(button) : 0;
     }
 
     /// <summary>Nothing within the dead zone, and from its edge on evenly up to 1.</summary>

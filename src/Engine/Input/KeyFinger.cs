@@ -57,22 +57,15 @@ public sealed class KeyFinger
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
-        if (!IsDown)
-            Forget();
-        if (Chosen is Slider && keys.Holds && !_before.Holds)
-            HasSlider = !HasSlider;
+        if (!IsDown) Forget();
+        if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
         bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
-        if (!holds && IsDown)
-            Release();
-        if (!IsDown && !HasSlider)
-            Choose(SideOf(keys.Drags));
-        if (holds && !IsDown && PlaceFor(keys) is { } place)
-            Press(place);
-        if (IsDown && (_isOnRoad || HasSlider))
-            Drag(keys.Drags);
-        if (keys.Leaves && !_before.Leaves && !IsDown)
-            Leave();
+        if (!holds && IsDown) Release();
+        if (!IsDown && !HasSlider) Choose(SideOf(keys.Drags));
+        if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
+        if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
+        if (keys.Leaves && !_before.Leaves && !IsDown) Leave();
         _before = keys;
     }
 
@@ -94,8 +87,7 @@ public sealed class KeyFinger
         foreach (var control in controls.OrderByDescending(control => control.RectTransform.CanvasPosition.Y))
         {
             var (place, rect) = (control.RectTransform.CanvasPosition, control.RectTransform.CanvasRect);
-            if (place.Y < bottom)
-                (row, bottom) = (row + 1, rect.Min.Y);
+            if (place.Y < bottom) (row, bottom) = (row + 1, rect.Min.Y);
             order.Add((row, place.X, control));
         }
         return [.. order.OrderBy(place => (place.Row, place.X)).Select(place => place.Control)];
@@ -107,8 +99,7 @@ public sealed class KeyFinger
     void Press(Vector2 place)
     {
         (IsDown, _isOnRoad, _from, _dragged) = (true, place == Road, place, 0);
-        if (_isOnRoad)
-            (_last, _asked) = (null, default);
+        if (_isOnRoad) (_last, _asked) = (null, default);
         Pointer.Move(place);
         Pointer.Press();
     }
@@ -116,8 +107,7 @@ public sealed class KeyFinger
     void Release()
     {
         (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
-        if (_isOnRoad)
-            _letGo = Time.Unscaled;
+        if (_isOnRoad) _letGo = Time.Unscaled;
         Pointer.Release();
     }
 
@@ -145,25 +135,19 @@ public sealed class KeyFinger
 
     Vector2? PlaceFor(FingerKeys keys)
     {
-        if (Chosen is Slider slider)
-            return HasSlider ? slider.Handle.CanvasPosition : null;
+        if (Chosen is Slider slider) return HasSlider ? slider.Handle.CanvasPosition : null;
 
         // Who steers while he presses means the road.
         bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || SideOf(keys.Drags) != 0);
-        if (drives)
-            Chosen = null;
+        if (drives) Chosen = null;
 
         // Whoever has just spent his last money there doesn't mean to drive by pressing once more.
-        if (isRoadFree && Chosen is { IsReady: false })
-            return null;
+        if (isRoadFree && Chosen is { IsReady: false }) return null;
 
         // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
-        if (drives || _before.Holds)
-            return isRoadFree ? Road : null;
-        if (Time.Unscaled < _noticedAt)
-            return null;
-        if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant)
-            return meant.RectTransform.CanvasPosition;
+        if (drives || _before.Holds) return isRoadFree ? Road : null;
+        if (Time.Unscaled < _noticedAt) return null;
+        if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant) return meant.RectTransform.CanvasPosition;
         return isRoadFree ? Road : PlaceOnScreen();
     }
 
@@ -185,8 +169,7 @@ public sealed class KeyFinger
     /// <summary>What has gone, or was chosen long ago, isn't meant any more.</summary>
     void Forget()
     {
-        if (Chosen is not null && (!IsInSight(Chosen) || Time.Unscaled > _chosenUntil && IsRoadFree))
-            Chosen = null;
+        if (Chosen is not null && (!IsInSight(Chosen) || Time.Unscaled > _chosenUntil && IsRoadFree)) Chosen = null;
         HasSlider &= Chosen is not null;
     }
 
@@ -194,12 +177,9 @@ public sealed class KeyFinger
     void Choose(int side)
     {
         double now = Time.Unscaled;
-        if (side != 0 && side != SideOf(_before.Drags))
-            _asked = (side, 0, _letGo + SecondsOfRest);
-        else if (side == 0 && _asked.Steps > 0)
-            _asked = default;
-        if (_asked.Side == 0 || now < _asked.Next)
-            return;
+        if (side != 0 && side != SideOf(_before.Drags)) _asked = (side, 0, _letGo + SecondsOfRest);
+        else if (side == 0 && _asked.Steps > 0) _asked = default;
+        if (_asked.Side == 0 || now < _asked.Next) return;
 
         _last = Chosen = Chosen is null ? First() : Beside(Chosen, _asked.Side);
         _asked = (_asked.Side, _asked.Steps + 1, now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));

@@ -36,10 +36,8 @@ public static class Typing
     {
         while (Strokes.TryDequeue(out var stroke))
         {
-            if (stroke.Characters is { } characters)
-                TextField.Focused?.Type(characters);
-            else
-                TextField.Focused?.Press(stroke.Key, stroke.Selects);
+            if (stroke.Characters is { } characters) TextField.Focused?.Type(characters);
+            else TextField.Focused?.Press(stroke.Key, stroke.Selects);
         }
     }
 }

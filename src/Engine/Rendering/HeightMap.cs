@@ -18,10 +18,8 @@ public sealed class HeightMap
 
         var lowest = new float[_length * _width];
         Array.Fill(lowest, float.PositiveInfinity);
-        foreach (var mesh in ground)
-            Lower(lowest, mesh);
-        for (int i = 0; i < lowest.Length; i++)
-            lowest[i] = float.IsFinite(lowest[i]) ? lowest[i] : None;
+        foreach (var mesh in ground) Lower(lowest, mesh);
+        for (int i = 0; i < lowest.Length; i++) lowest[i] = float.IsFinite(lowest[i]) ? lowest[i] : None;
         _heights = LowestAround(lowest);
     }
 

@@ -28,8 +28,7 @@ public sealed class CameraImage : Graphic
 
     protected override void Enabled()
     {
-        if (Studio is null)
-            return;
+        if (Studio is null) return;
 
         int place = Places.IndexOf(null);
         if (place < 0)
@@ -40,14 +39,12 @@ public sealed class CameraImage : Graphic
         Places[place] = this;
         Studio.Transform.Position = FirstStudio + NextStudio * place;
         Studio.Active = true;
-        if (Studio.Scene is null)
-            SceneObject.Scene!.Add(Studio);
+        if (Studio.Scene is null) SceneObject.Scene!.Add(Studio);
     }
 
     protected override void Disabled()
     {
-        if (Studio is null)
-            return;
+        if (Studio is null) return;
 
         Studio.Active = false;
         Places[Places.IndexOf(this)] = null;
@@ -57,7 +54,6 @@ public sealed class CameraImage : Graphic
 
     protected internal override void Paint(Painter painter, Rect rect)
     {
-        if (Camera.IsRunning)
-            painter.DrawCamera(Camera, rect, Color);
+        if (Camera.IsRunning) painter.DrawCamera(Camera, rect, Color);
     }
 }

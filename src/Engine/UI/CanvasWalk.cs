@@ -32,16 +32,12 @@ static class CanvasWalk
     static void Walk<TVisitor>(SceneObject sceneObject, in Placement parent, Canvas canvas, ref TVisitor visitor) where TVisitor : IVisitor
     {
         var placement = Enter(sceneObject, parent, out var own);
-        if (own is not null && own != canvas)
-            return;
-        if (parent.IsMasked && !placement.Rect.Grow(Reach).Transformed(placement.Matrix).Overlaps(placement.Clip))
-            return;
-        if (!visitor.Visit(sceneObject, placement))
-            return;
+        if (own is not null && own != canvas) return;
+        if (parent.IsMasked && !placement.Rect.Grow(Reach).Transformed(placement.Matrix).Overlaps(placement.Clip)) return;
+        if (!visitor.Visit(sceneObject, placement)) return;
         foreach (var child in sceneObject.Children)
         {
-            if (child.Active)
-                Walk(child, placement, canvas, ref visitor);
+            if (child.Active) Walk(child, placement, canvas, ref visitor);
         }
     }
 
@@ -72,8 +68,7 @@ static class CanvasWalk
                     break;
             }
         }
-        if (!masks)
-            return placement;
+        if (!masks) return placement;
         return placement with
         {
             Clip = parent.Clip.Intersect((list?.Window ?? placement.Rect).Transformed(placement.Matrix)),

@@ -17,9 +17,7 @@ public class Image : Graphic
 
     protected internal override void Paint(Painter painter, Rect rect)
     {
-        if (FillMethod == FillMethod.Horizontal)
-            painter.Draw(Sprite, rect, Color, FillAmount);
-        else
-            painter.DrawRadial(Sprite, rect, Color, FillAmount, FillMethod == FillMethod.Clockwise);
+        if (FillMethod == FillMethod.Horizontal) painter.Draw(Sprite, rect, Color, FillAmount);
+        else painter.DrawRadial(Sprite, rect, Color, FillAmount, FillMethod == FillMethod.Clockwise);
     }
 }

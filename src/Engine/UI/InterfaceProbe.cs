@@ -13,8 +13,7 @@ public static partial class InterfaceProbe
     {
         Layouts.RebuildAll();
         var search = new Search<T>([]);
-        foreach (var canvas in Canvas.All)
-            CanvasWalk.Run(canvas, Matrix3x2.Identity, new Rect(-Canvas.Size, 2 * Canvas.Size), ref search);
+        foreach (var canvas in Canvas.All) CanvasWalk.Run(canvas, Matrix3x2.Identity, new Rect(-Canvas.Size, 2 * Canvas.Size), ref search);
         return search.Found;
     }
 
@@ -45,14 +44,11 @@ public static partial class InterfaceProbe
             float size = text.FittedSize * (text.GetInParents<PageFit>()?.Transform.LocalScale.X ?? 1);
             if (size < (isOnWidePage ? Text.SmallestOnWidePage - 0.6f : MathF.Min(SmallestReadable, text.Style.Size)))
                 faults.Add($"{what} has shrunk to {size:0}.");
-            if (Text.MissingGlyphs(text.Value) is [_, ..] missing)
-                faults.Add($"{what} has no glyph for {missing}.");
-            if (LooksLikeTerm().IsMatch(text.Value))
-                faults.Add($"{what} is a term without a translation.");
+            if (Text.MissingGlyphs(text.Value) is [_, ..] missing) faults.Add($"{what} has no glyph for {missing}.");
+            if (LooksLikeTerm().IsMatch(text.Value)) faults.Add($"{what} is a term without a translation.");
             bool isFree = text.GetInParents<Mask>() is not { IsEnabled: true } && !text.GetInParents<Canvas>()!.IsInWorld;
             var place = text.RectTransform.CanvasRect;
-            if (isFree && place.Intersect(shown.Grow(1)) != place)
-                faults.Add($"{what} leaves the canvas.");
+            if (isFree && place.Intersect(shown.Grow(1)) != place) faults.Add($"{what} leaves the canvas.");
         }
         foreach (var image in Visible<Image>())
         {
@@ -61,8 +57,7 @@ public static partial class InterfaceProbe
         }
         foreach (var button in Visible<Button>().Where(button => button.IsUsable && button.Get<Backdrop>() is null))
         {
-            if (CoverOf(button) is { } cover)
-                faults.Add($"{button.SceneObject.Path} can't be reached below {cover.Path}.");
+            if (CoverOf(button) is { } cover) faults.Add($"{button.SceneObject.Path} can't be reached below {cover.Path}.");
         }
         return faults;
     }
@@ -84,8 +79,7 @@ public static partial class InterfaceProbe
     {
         public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
         {
-            if (placement.Alpha > 0)
-                Found.AddRange(sceneObject.Components.Where(component => component.IsEnabled).OfType<T>());
+            if (placement.Alpha > 0) Found.AddRange(sceneObject.Components.Where(component => component.IsEnabled).OfType<T>());
             return placement.Alpha > 0;
         }
     }

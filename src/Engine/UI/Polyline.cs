@@ -22,8 +22,7 @@ public sealed class Polyline : Graphic
 
     protected internal override void Paint(Painter painter, Rect rect)
     {
-        if (IsSmooth)
-            Smooth();
+        if (IsSmooth) Smooth();
         painter.DrawLine(CollectionsMarshal.AsSpan(IsSmooth ? Curve : Points), Width, Color);
     }
 
@@ -40,7 +39,6 @@ public sealed class Polyline : Graphic
                 Curve.Add(a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - after + t * (3 * (a - b) + after - before))));
             }
         }
-        if (Points.Count > 0)
-            Curve.Add(Points[^1]);
+        if (Points.Count > 0) Curve.Add(Points[^1]);
     }
 }

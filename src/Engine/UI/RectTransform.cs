@@ -83,8 +83,7 @@ public sealed class RectTransform : Component
     {
         var matrix = Matrix3x2.CreateScale(Transform.LocalScale.AsVector2());
         var turn = Transform.LocalRotation;
-        if (turn.Z != 0)
-            matrix *= Matrix3x2.CreateRotation(2 * MathF.Atan2(turn.Z, turn.W));
+        if (turn.Z != 0) matrix *= Matrix3x2.CreateRotation(2 * MathF.Atan2(turn.Z, turn.W));
         var (wide, whole) = (Wide, Column.Of(parent));
         var (from, to) = (AnchorMin + wide.AnchorMin, AnchorMax + wide.AnchorMax);
         matrix.Translation = whole.Min + whole.Size * (from + (to - from) * Pivot) + AnchoredPosition + wide.PositionOf(Pivot);
@@ -135,8 +134,7 @@ readonly record struct Column(int Index, int Count, float Gap)
 {
     public Rect Of(in Rect whole)
     {
-        if (Count == 1)
-            return whole;
+        if (Count == 1) return whole;
         float step = (whole.Width + Gap) / Count;
         float left = whole.Min.X + Index * step;
         return new(whole.Min with { X = left }, whole.Max with { X = left + step - Gap });

@@ -21,8 +21,7 @@ public sealed class FailureNotice : Component
     /// <summary>With <paramref name="retry"/> its button says "Try again"; without, the game goes on behind it.</summary>
     public static void Show(Exception error, Action? retry = null)
     {
-        if (!_shown.Lives())
-            _shown = ProjectBuilder.GetUIAsset(ProjectBuilder.UiAssets, AssetKey).Require<FailureNotice>();
+        if (!_shown.Lives()) _shown = ProjectBuilder.GetUIAsset(ProjectBuilder.UiAssets, AssetKey).Require<FailureNotice>();
         Scene.Persistent.Add(_shown.SceneObject);
         _shown._retry = retry;
         if (ContentFileException.Behind(error) is { } fault) _shown.Reason.SetTerm(fault.Term, fault.File);

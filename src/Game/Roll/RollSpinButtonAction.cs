@@ -60,7 +60,7 @@ public sealed class RollSpinButtonAction : Component
     {
         if (_phase is not (Phase.SpinCar or Phase.SpinLand)) return;
         SpinButton.SceneObject.Active = false;
-        (_phase, CarSpecReel reel) = _phase == Phase.SpinCar ? (Phase.CarSpins, CarScreen) : (Phase.LandSpins, (CarSpecReel)TypeScreen);
+        (_phase, var reel) = _phase == Phase.SpinCar ? (Phase.CarSpins, CarScreen) : (Phase.LandSpins, (CarSpecReel)TypeScreen);
         reel.LocateTarget();
     }
 

@@ -35,16 +35,11 @@ public sealed class KeyFingerTests : Page
     public void Where_the_road_is_covered_it_presses_only_what_leaves_no_choice(string cover, string heard)
     {
         Put(Root, Box.Fill, new Backdrop());
-        if (cover == "a page that waits for a tap")
-            Listen("anywhere", Put(Root, Box.Fill, new Button()));
-        if (cover == "the dark around a popup")
-            Listen("dark", Root.GetInChildren<Backdrop>()!.SceneObject.Add(new Button()));
-        if (cover.StartsWith("a popup"))
-            Listen("collect", Put(Root, Box.Around(540, 500, 200, 100), new Button()));
-        if (cover == "a popup with a choice")
-            Listen("buy", Put(Root, Box.Around(540, 800, 200, 100), new Button()));
-        if (cover == "a popup with a message")
-            Listen("next", Put(Root, Box.Around(540, 800, 200, 100), new Button { LeadsOn = true }));
+        if (cover == "a page that waits for a tap") Listen("anywhere", Put(Root, Box.Fill, new Button()));
+        if (cover == "the dark around a popup") Listen("dark", Root.GetInChildren<Backdrop>()!.SceneObject.Add(new Button()));
+        if (cover.StartsWith("a popup")) Listen("collect", Put(Root, Box.Around(540, 500, 200, 100), new Button()));
+        if (cover == "a popup with a choice") Listen("buy", Put(Root, Box.Around(540, 800, 200, 100), new Button()));
+        if (cover == "a popup with a message") Listen("next", Put(Root, Box.Around(540, 800, 200, 100), new Button { LeadsOn = true }));
 
         Play(Hold, frames: 2);
         Play(default, frames: 2);
@@ -75,8 +70,7 @@ public sealed class KeyFingerTests : Page
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
         Listen("unseen", Page.Put(Root, Box.Around(1030, 1700, 50, 50), new Button()));
 
-        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Right, Left, Left, Hold })
-            Tap(key);
+        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Right, Left, Left, Hold }) Tap(key);
 
         Assert.Equal("stamina stamina power income power", string.Join(' ', _heard));
     }
@@ -93,8 +87,7 @@ public sealed class KeyFingerTests : Page
     {
         Appeal[] appeals = [left, middle, right];
         Appealing[] row = [.. appeals.Select(appeal => new Appealing { Own = appeal })];
-        foreach (var (index, button) in row.Index())
-            Put(Root, Box.Around(200 + 340 * index, 1600, 200, 100), button);
+        foreach (var (index, button) in row.Index()) Put(Root, Box.Around(200 + 340 * index, 1600, 200, 100), button);
         if (was is { } place)
         {
             row[place].Own = Appeal.WayOn;
@@ -189,8 +182,7 @@ public sealed class KeyFingerTests : Page
         Tap(Right);
         Assert.Same(buy, _finger.Chosen);
 
-        if (reason == "a while without a key")
-            Play(default, frames: 300);
+        if (reason == "a while without a key") Play(default, frames: 300);
         buy.Interactable = !reason.Contains("paid");
         var keys = Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 };
         Play(keys, frames: reason.Contains("paid") ? 300 : 2);

@@ -118,8 +118,7 @@ public sealed class PointerTests : Page
     public void A_drag_handler_gets_the_finger_from_a_button_in_it_only_once_that_wanders(bool hasButton, float way, string heard)
     {
         var area = Put(Root, Middle, new DragArea(_heard));
-        if (hasButton)
-            Listen(Put(area.SceneObject, Box.Fill, new Button()));
+        if (hasButton) Listen(Put(area.SceneObject, Box.Fill, new Button()));
 
         Touch(Center, Center + new Vector2(MathF.Min(way, 40), 0), Center + new Vector2(way, 0));
 
@@ -169,12 +168,10 @@ public sealed class PointerTests : Page
     public void A_button_answers_the_mouse_over_it_unless(string obstacle, bool answers)
     {
         var button = Put(Root, Middle, new Button { Interactable = obstacle != "it is off" });
-        if (obstacle == "it is the dark around a popup")
-            button.SceneObject.Add(new Backdrop());
+        if (obstacle == "it is the dark around a popup") button.SceneObject.Add(new Backdrop());
         Put(NewCanvas(order: 1), Box.Fill, new Backdrop { IsEnabled = obstacle == "a popup opens over it" });
         Pointer.Move(Outside);
-        if (obstacle == "the mouse is held on the road")
-            Pointer.Press();
+        if (obstacle == "the mouse is held on the road") Pointer.Press();
         Pointer.Move(Center);
         Loop.Run(seconds: 0.1);
 

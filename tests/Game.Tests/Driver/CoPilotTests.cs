@@ -11,7 +11,7 @@ public sealed class CoPilotTests
         game.Run(0.1);
         Assert.Equal(5, GetCoPilots!().Count);
         var weak = PowerOfRoster();
-        foreach (Enum kind in new Enum[] { OutfitItemType.Outfit26, GlovesItemType.Gloves21, ShoesItemType.Shoes26 })
+        foreach (var kind in new Enum[] { OutfitItemType.Outfit26, GlovesItemType.Gloves21, ShoesItemType.Shoes26 })
         {
             AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);
             EquipItem!(default, GetAvailableInstances!(kind)[0]);

@@ -55,7 +55,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _game.Run(0.3);
         Assert.InRange(IconsInTheAir, 17, 26);
 
-        Action cause = trouble switch
+        var cause = trouble switch
         {
             "hide the screen" => () => HideScreen!(_source.GetInParents<UIScreen>()!, false),
             "open a popup" => () => ChangeScreen!(ScreenType.Settings),

@@ -52,8 +52,7 @@ public class WindowShapeTests
             game.Run(0.1);
             for (float x = left; x < page.X; x += 20)
             {
-                for (float y = top; y < bottom; y += 20)
-                    Assert.Null(EventSystem.Raycast(new(x, page.Y - y))?.Path);
+                for (float y = top; y < bottom; y += 20) Assert.Null(EventSystem.Raycast(new(x, page.Y - y))?.Path);
             }
         }
     }

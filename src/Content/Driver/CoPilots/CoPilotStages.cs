@@ -47,7 +47,7 @@ static class CoPilotStages
         stage.Set("ReachedMaxLevelID", 13);
         EventManager.CompleteSpesificTutorial!(TutorialType.InventoryInside);
         UnlockTab!(ItemType.HatTab);
-        foreach (Enum kind in new Enum[] { HatItemType.Hat13, OutfitItemType.Outfit12, GlovesItemType.Gloves11, ShoesItemType.Shoes16 })
+        foreach (var kind in new Enum[] { HatItemType.Hat13, OutfitItemType.Outfit12, GlovesItemType.Gloves11, ShoesItemType.Shoes16 })
         {
             AddItem!(GetBaseItemFromEnum!(kind)!.TabType, kind);
             EquipItem!(default, GetAvailableInstances!(kind)[0]);

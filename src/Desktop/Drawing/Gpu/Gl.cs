@@ -78,14 +78,12 @@ static unsafe class Gl
     /// <summary>Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.</summary>
     public static void StartOnPixels()
     {
-        if (IsSoftware)
-            Flush();
+        if (IsSoftware) Flush();
     }
 
     static nint Find(string name)
     {
-        if (NativeLibrary.TryGetExport(Library, name, out var function))
-            return function;
+        if (NativeLibrary.TryGetExport(Library, name, out var function)) return function;
 
         var lookUp = NativeLibrary.GetExport(Library, OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddress");
         fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0'))

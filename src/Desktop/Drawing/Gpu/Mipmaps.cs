@@ -16,12 +16,9 @@ sealed class Mipmaps
         var (width, height) = (texture.Width, texture.Height);
 
         // No level is more than half of the one before it.
-        if (_pixels.Length < 2 * width * height * Channels)
-            _pixels = new byte[2 * width * height * Channels];
-        if (texture.IsMask)
-            Whiten(texture.Pixels, _pixels);
-        else
-            texture.Pixels.CopyTo(_pixels);
+        if (_pixels.Length < 2 * width * height * Channels) _pixels = new byte[2 * width * height * Channels];
+        if (texture.IsMask) Whiten(texture.Pixels, _pixels);
+        else texture.Pixels.CopyTo(_pixels);
 
         int start = 0, end = width * height * Channels;
         for (levels = 1; width > 1 || height > 1; levels++)
@@ -36,8 +33,7 @@ sealed class Mipmaps
     static void Whiten(ReadOnlySpan<byte> mask, Span<byte> pixels)
     {
         pixels[..(mask.Length * Channels)].Fill(byte.MaxValue);
-        for (int i = 0; i < mask.Length; i++)
-            pixels[i * Channels + 3] = mask[i];
+        for (int i = 0; i < mask.Length; i++) pixels[i * Channels + 3] = mask[i];
     }
 
     /// <summary>Each new pixel is the mean of the four round its middle. Returns the new size.</summary>

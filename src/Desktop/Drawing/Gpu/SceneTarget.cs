@@ -35,8 +35,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
     /// <summary>The depth of all that has been drawn so far, as a texture.</summary>
     public uint CopyDepth()
     {
-        if (_solidSize != _size)
-            ReshapeDepth();
+        if (_solidSize != _size) ReshapeDepth();
         Copy(Drawn, _solid, _size, Gl.DepthBit);
         Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
         return _solidDepth;
@@ -46,8 +45,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
     public void End()
     {
         // Samples can only be merged between pictures of one size and format, and the window's format is the system's choice.
-        if (_samples > 0)
-            Copy(_sampled, _picture, _size);
+        if (_samples > 0) Copy(_sampled, _picture, _size);
         Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
         Rlgl.Viewport(0, 0, _window.Width, _window.Height);
     }
@@ -97,8 +95,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
 
         Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
         Attach(_depth, Gl.Depth24, Gl.DepthAttachment);
-        if (_samples > 0)
-            Attach(_sampledColor, Gl.Rgba8, Gl.ColorAttachment);
+        if (_samples > 0) Attach(_sampledColor, Gl.Rgba8, Gl.ColorAttachment);
     }
 
     // Samples of depth can only be merged into the format that they have.
@@ -118,8 +115,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
 
     void FreeDepth()
     {
-        if (_solid == 0)
-            return;
+        if (_solid == 0) return;
         Rlgl.UnloadTexture(_solidDepth);
         Rlgl.UnloadFramebuffer(_solid);
     }

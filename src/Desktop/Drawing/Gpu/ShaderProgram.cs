@@ -30,12 +30,10 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
     /// <summary>Makes this the shader that draws, with the view's camera and light.</summary>
     public ShaderProgram Use(View view)
     {
-        if (_shader.Id == 0)
-            Compile();
+        if (_shader.Id == 0) Compile();
         Rlgl.EnableShader(_shader.Id);
         ApplyLayering();
-        if (_lit != (view, view.Frame))
-            view.Light(this);
+        if (_lit != (view, view.Frame)) view.Light(this);
         _lit = (view, view.Frame);
         return this;
     }
@@ -57,14 +55,12 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     void Set(string name, void* value, ShaderUniformDataType type, int count = 1)
     {
-        if (Locate(name) is >= 0 and var location && count > 0)
-            Rlgl.SetUniform(location, value, (int)type, count);
+        if (Locate(name) is >= 0 and var location && count > 0) Rlgl.SetUniform(location, value, (int)type, count);
     }
 
     int Locate(string name)
     {
-        if (!_locations.TryGetValue(name, out int location))
-            _locations[name] = location = Raylib.GetShaderLocation(_shader, name);
+        if (!_locations.TryGetValue(name, out int location)) _locations[name] = location = Raylib.GetShaderLocation(_shader, name);
         return location;
     }
 
@@ -81,10 +77,8 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
             Rlgl.DisableBackfaceCulling();
         }
 
-        if (layering == Layering.SeeThrough)
-            Rlgl.EnableColorBlend();
-        else
-            Rlgl.DisableColorBlend();
+        if (layering == Layering.SeeThrough) Rlgl.EnableColorBlend();
+        else Rlgl.DisableColorBlend();
     }
 
     void Compile()
@@ -105,8 +99,7 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     static string Read(string file)
     {
-        if (!Files.TryGetValue(file, out string? text))
-            Files[file] = text = File.ReadAllText(ContentFiles.PathOf($"shaders/{file}"));
+        if (!Files.TryGetValue(file, out string? text)) Files[file] = text = File.ReadAllText(ContentFiles.PathOf($"shaders/{file}"));
         return text;
     }
 }

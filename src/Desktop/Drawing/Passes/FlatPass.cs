@@ -13,8 +13,7 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
     {
         foreach (var decal in Decal.All)
         {
-            if (!decal.Target.IsRunning || !view.Sees(decal.Target.Bounds) || decal.Patch is not { } patch)
-                continue;
+            if (!decal.Target.IsRunning || !view.Sees(decal.Target.Bounds) || decal.Patch is not { } patch) continue;
 
             shaders.Decal.Use(view).Set("toBox", decal.TargetToBox);
             Draw(shaders.Decal, patch, decal.Target.Transform, new Surface(null, null, decal.Material), Decals);

@@ -26,8 +26,7 @@ sealed class GroundGrain
         grain.Courses(Masonry, count: 24, stoneLength: 42, waviness: 0.8f, joint: 0.26f);
 
         var pixels = new byte[grain._values.Length];
-        for (int i = 0; i < grain._values.Length; i++)
-            pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
+        for (int i = 0; i < grain._values.Length; i++) pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
         return Refine(pixels);
     }
 

@@ -35,21 +35,16 @@ sealed class HorizonCut
     {
         var origin = new Vector3(0, -MathF.Round(Atmosphere.LandDepth / DepthStep) * DepthStep, 0);
         bool holds = _land == view.Atmosphere.Horizon && _origin == origin;
-        for (int i = 0; i < _sides.Length; i++)
-            holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
-        if (holds && HoldsUnder(view.Skyline, isOld: view.Frame - _frame > FramesUnderSkyline))
-            return _mesh;
+        for (int i = 0; i < _sides.Length; i++) holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
+        if (holds && HoldsUnder(view.Skyline, isOld: view.Frame - _frame > FramesUnderSkyline)) return _mesh;
 
         (_land, _origin) = (view.Atmosphere.Horizon, origin);
-        for (int i = 0; i < _sides.Length; i++)
-            _sides[i] = view.Sides[i].Normal;
-        for (int i = 0; i < _skyline.Length; i++)
-            _skyline[i] = view.Skyline.Behind(i) - SkylineMargin;
+        for (int i = 0; i < _sides.Length; i++) _sides[i] = view.Sides[i].Normal;
+        for (int i = 0; i < _skyline.Length; i++) _skyline[i] = view.Skyline.Behind(i) - SkylineMargin;
         _frame = view.Frame;
         _vertices.Clear();
         _indices.Clear();
-        for (int i = 0; i < _land.Count; i++)
-            Cut(_land[i]);
+        for (int i = 0; i < _land.Count; i++) Cut(_land[i]);
         _mesh.Set(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices));
         return _mesh;
     }
@@ -60,8 +55,7 @@ sealed class HorizonCut
         for (int i = 0; i < _skyline.Length; i++)
         {
             float risen = skyline.Behind(i) - _skyline[i];
-            if (risen < 0 || (isOld && risen > 2 * SkylineMargin))
-                return false;
+            if (risen < 0 || (isOld && risen > 2 * SkylineMargin)) return false;
         }
         return true;
     }
@@ -76,15 +70,13 @@ sealed class HorizonCut
         }
 
         _corners.Clear();
-        foreach (ref readonly var vertex in slice.Vertices)
-            _corners.Add((SidesBeyond(_origin + vertex.Position), -1));
+        foreach (ref readonly var vertex in slice.Vertices) _corners.Add((SidesBeyond(_origin + vertex.Position), -1));
 
         var corners = CollectionsMarshal.AsSpan(_corners);
         var indices = slice.Indices;
         for (int i = 0; i < indices.Length; i += 3)
         {
-            if ((corners[indices[i]].Beyond & corners[indices[i + 1]].Beyond & corners[indices[i + 2]].Beyond) != 0)
-                continue;
+            if ((corners[indices[i]].Beyond & corners[indices[i + 1]].Beyond & corners[indices[i + 2]].Beyond) != 0) continue;
 
             foreach (int index in indices.Slice(i, 3))
             {
@@ -103,8 +95,7 @@ sealed class HorizonCut
     {
         int bits = 0;
         float limit = -Margin * point.Length();
-        for (int i = 0; i < _sides.Length; i++)
-            bits |= Vector3.Dot(_sides[i], point) < limit ? 1 << i : 0;
+        for (int i = 0; i < _sides.Length; i++) bits |= Vector3.Dot(_sides[i], point) < limit ? 1 << i : 0;
         return IsBelowSkyline(point) ? bits | BelowSkyline : bits;
     }
 

@@ -18,12 +18,10 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
     public void Draw(SceneTarget target)
     {
         _quads = 0;
-        foreach (var light in Light.All)
-            AddGlare(light);
+        foreach (var light in Light.All) AddGlare(light);
         foreach (var system in ParticleSystem.All)
         {
-            for (int i = 0; i < system.ParticleCount; i++)
-                Add(system[i], (int)system.Shape, system.Glows);
+            for (int i = 0; i < system.ParticleCount; i++) Add(system[i], (int)system.Shape, system.Glows);
         }
 
         _mesh.Set(_vertices.AsSpan(0, _quads * 4), _indices.AsSpan(0, _quads * 6));
@@ -54,8 +52,7 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
     void Add(Particle particle, int shape, bool glows)
     {
         float radius = particle.Size / 2;
-        if (radius <= 0 || _quads == MostQuads || !view.Sees(particle.Position, radius))
-            return;
+        if (radius <= 0 || _quads == MostQuads || !view.Sees(particle.Position, radius)) return;
 
         // Brought forward by its own size, so that the ground doesn't cut a straight edge into it.
         var centre = particle.Position + Vector3.Normalize(view.Eye - particle.Position) * radius;

@@ -18,8 +18,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     {
         foreach (var renderer in PropRenderer.All)
         {
-            if ((renderer.Palette ?? view.Atmosphere.Palette) is { } palette)
-                Gather(renderer, palette);
+            if ((renderer.Palette ?? view.Atmosphere.Palette) is { } palette) Gather(renderer, palette);
         }
 
         view.CullBacks(Matrix4x4.Identity);
@@ -54,15 +53,13 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         {
             var at = Vector3.Transform(prop.Position, toWorld);
             float distance = view.DistanceTo(at) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
-            if (size <= 0)
-                continue;
+            if (size <= 0) continue;
 
             var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;
             centre = new Vector3(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);
-            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size))
-                continue;
+            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size)) continue;
 
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);

@@ -53,13 +53,11 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
 
     public void Prepare()
     {
-        if (Caster?.Transform is not { } place || !FindParts(Caster))
-            return;
+        if (Caster?.Transform is not { } place || !FindParts(Caster)) return;
 
         long age = view.Frame - _masked.Frame;
         bool changed = Rotation.Angle(_masked.Rotation, place.Rotation) > NoticeableTurn || _masked.Scale != place.WorldScale;
-        if (age >= FramesTrusted || _masked.Parts != _parts.Count || (changed && age > 2))
-            DrawMask(place);
+        if (age >= FramesTrusted || _masked.Parts != _parts.Count || (changed && age > 2)) DrawMask(place);
         if (view.Frame - _gathered.Frame >= FramesTrusted || Vector3.Distance(_gathered.Position, place.Position) > Slack)
             GatherGround(place);
         MeasureLight(place.Position);
@@ -68,8 +66,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     /// <param name="reach">How far from the eye there are shadows.</param>
     public void Draw(View seenFrom, float reach)
     {
-        if (Caster is null || _parts.Count == 0)
-            return;
+        if (Caster is null || _parts.Count == 0) return;
 
         var area = Area();
         var shader = shaders.Shadow.Use(seenFrom);
@@ -81,11 +78,9 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         float strength = Maths.Clamp01((reach - view.DistanceTo(Caster.Transform.Position)) / (view.Quality.ShadowDistance * FadingShare));
         shader.Set("shadow", new Vector4(darkness, _box.Min.Y, _box.Max.Y, strength));
         Rlgl.EnableTexture(_mask.Texture.Id);
-        for (int side = 0; side < 4; side++)
-            Gl.Enable(Gl.ClipDistance0 + side);
+        for (int side = 0; side < 4; side++) Gl.Enable(Gl.ClipDistance0 + side);
         store.Draw(_ground);
-        for (int side = 0; side < 4; side++)
-            Gl.Disable(Gl.ClipDistance0 + side);
+        for (int side = 0; side < 4; side++) Gl.Disable(Gl.ClipDistance0 + side);
     }
 
     static RenderTexture2D NewMask()
@@ -99,8 +94,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     bool FindParts(ShadowCaster caster)
     {
         _parts.Clear();
-        if (!Matrix4x4.Invert(caster.Transform.LocalToWorld, out _toCaster))
-            return false;
+        if (!Matrix4x4.Invert(caster.Transform.LocalToWorld, out _toCaster)) return false;
 
         foreach (var renderer in MeshRenderer.All)
         {
@@ -124,8 +118,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     {
         _masked = (view.Frame, place.Rotation, place.WorldScale, _parts.Count);
         _box = default;
-        foreach (var part in _parts)
-            _box = _box.Including(part.Mesh!.Bounds.Transformed(part.Transform.LocalToWorld * _toCaster));
+        foreach (var part in _parts) _box = _box.Including(part.Mesh!.Bounds.Transformed(part.Transform.LocalToWorld * _toCaster));
 
         var centre = place.TransformPoint(_box.Center) - place.Position;
         float width = (_box.Size * place.WorldScale).Length() + 0.4f;
@@ -168,8 +161,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         {
             Vector3 a = vertices[indices[i]].Position, b = vertices[indices[i + 1]].Position, c = vertices[indices[i + 2]].Position;
             var around = new Bounds(Vector3.MinNative(a, Vector3.MinNative(b, c)), Vector3.MaxNative(a, Vector3.MaxNative(b, c)));
-            if (!around.Overlaps(area) || Vector3.Cross(b - a, c - a).Y <= 0)
-                continue;
+            if (!around.Overlaps(area) || Vector3.Cross(b - a, c - a).Y <= 0) continue;
 
             foreach (int index in indices.Slice(i, 3))
             {

@@ -22,29 +22,25 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
         _reach = float.PositiveInfinity;
         while (view.HasShadows && _chosen.Count < MostShadows && Nearest() is { } nearest)
         {
-            if (_chosen.Count == 0)
-                _reach = view.DistanceTo(nearest.Transform.Position) + view.Quality.ShadowDistance;
+            if (_chosen.Count == 0) _reach = view.DistanceTo(nearest.Transform.Position) + view.Quality.ShadowDistance;
             _chosen.Add(nearest);
         }
 
         foreach (var shadow in _shadows)
         {
-            if (shadow.Caster is { } caster && !_chosen.Remove(caster))
-                shadow.Follow(null);
+            if (shadow.Caster is { } caster && !_chosen.Remove(caster)) shadow.Follow(null);
         }
         int next = 0;
         foreach (var shadow in _shadows)
         {
-            if (shadow.Caster is null && next < _chosen.Count)
-                shadow.Follow(_chosen[next++]);
+            if (shadow.Caster is null && next < _chosen.Count) shadow.Follow(_chosen[next++]);
             shadow.Prepare();
         }
     }
 
     public void Draw(View seenFrom)
     {
-        foreach (var shadow in _shadows)
-            shadow.Draw(seenFrom, _reach);
+        foreach (var shadow in _shadows) shadow.Draw(seenFrom, _reach);
     }
 
     /// <summary>How much sunlight and lamplight the ground has where this part of a caster stands.</summary>
@@ -52,8 +48,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
     {
         foreach (var shadow in _shadows)
         {
-            if (shadow.Caster is { } caster && part.SceneObject.IsWithin(caster.SceneObject))
-                return shadow.GroundLight;
+            if (shadow.Caster is { } caster && part.SceneObject.IsWithin(caster.SceneObject)) return shadow.GroundLight;
         }
         return Shadow.OpenGround;
     }
@@ -65,8 +60,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
         {
             var at = caster.Transform.Position;
             float distance = view.DistanceTo(at);
-            if (distance < best.Distance && !_chosen.Contains(caster) && view.Sees(at, CasterRadius))
-                best = (caster, distance);
+            if (distance < best.Distance && !_chosen.Contains(caster) && view.Sees(at, CasterRadius)) best = (caster, distance);
         }
         return best.Caster;
     }

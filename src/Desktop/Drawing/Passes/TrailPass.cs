@@ -14,8 +14,7 @@ sealed class TrailPass(View view, Shaders shaders, GpuStore store)
 
     public void Draw()
     {
-        if (TrailRenderer.All.Count == 0)
-            return;
+        if (TrailRenderer.All.Count == 0) return;
 
         _points.Clear();
         foreach (var trail in TrailRenderer.All)
@@ -28,15 +27,13 @@ sealed class TrailPass(View view, Shaders shaders, GpuStore store)
         _indices.Clear();
         for (int i = 0; i < _points.Count; i++)
         {
-            if (_points[i].Width == 0)
-                continue;
+            if (_points[i].Width == 0) continue;
 
             bool isJoined = i > 0 && _points[i - 1].Width > 0;
             var before = isJoined ? _points[i - 1] : _points[i];
             var after = _points[i + 1].Width > 0 ? _points[i + 1] : _points[i];
             Add(_points[i], after.Position - before.Position);
-            if (isJoined)
-                JoinLastTwo();
+            if (isJoined) JoinLastTwo();
         }
         _mesh.Set(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices));
         FlatPass.Prepare(shaders.Flat.Use(view), Matrix4x4.Identity, new Surface(null, null, null), FlatPass.Glowing);

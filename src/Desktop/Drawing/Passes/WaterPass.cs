@@ -7,8 +7,7 @@ sealed class WaterPass(View view, Shaders shaders, GpuStore store)
     {
         foreach (var renderer in renderers)
         {
-            if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette)
-                continue;
+            if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette) continue;
 
             shaders.UseWater(view, palette).Set("model", renderer.Transform.LocalToWorld);
             store.Draw(renderer.Mesh!);

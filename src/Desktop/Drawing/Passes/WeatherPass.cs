@@ -10,8 +10,7 @@ sealed class WeatherPass(View view, Shaders shaders, GpuStore store)
 
     public void Draw()
     {
-        if (view.Atmosphere.Weather is not { } weather)
-            return;
+        if (view.Atmosphere.Weather is not { } weather) return;
 
         _fallen += weather.Fall * Time.Delta;
         _fallen -= Box * Vector3.Truncate(_fallen / Box);

@@ -34,30 +34,25 @@ public class Button : Control
     internal override void OnDown(Vector2 point)
     {
         IsPressed = IsUsable;
-        if (IsPressed)
-            PointerDown?.Invoke();
-        else if (IsAllowedByGroups)
-            Refused?.Invoke();
+        if (IsPressed) PointerDown?.Invoke();
+        else if (IsAllowedByGroups) Refused?.Invoke();
     }
 
     internal override void OnMove(Vector2 point)
     {
-        if (!this.RectTransform.CanvasRect.Grow(EventSystem.Slack).Contains(point))
-            LetGo();
+        if (!this.RectTransform.CanvasRect.Grow(EventSystem.Slack).Contains(point)) LetGo();
     }
 
     internal override void OnUp(bool over)
     {
         bool wasPressed = IsPressed;
         LetGo();
-        if (wasPressed && over && IsUsable)
-            Click();
+        if (wasPressed && over && IsUsable) Click();
     }
 
     internal void LetGo()
     {
-        if (!IsPressed)
-            return;
+        if (!IsPressed) return;
         IsPressed = false;
         PointerUp?.Invoke();
     }

@@ -47,8 +47,7 @@ public abstract class Control : Component
         {
             for (var above = SceneObject; above is not null; above = above.Parent)
             {
-                if (above.Get<CanvasGroup>() is { Interactable: false })
-                    return false;
+                if (above.Get<CanvasGroup>() is { Interactable: false }) return false;
             }
             return true;
         }

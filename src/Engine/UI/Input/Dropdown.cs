@@ -40,8 +40,7 @@ public sealed class Dropdown : Button
     public void Choose(int index)
     {
         Close();
-        if (index == Value)
-            return;
+        if (index == Value) return;
 
         Value = index;
         ValueChanged?.Invoke(index);
@@ -56,10 +55,8 @@ public sealed class Dropdown : Button
     protected override void Click()
     {
         base.Click();
-        if (IsOpen)
-            Close();
-        else
-            SceneObject.Add(_list = List(this));
+        if (IsOpen) Close();
+        else SceneObject.Add(_list = List(this));
     }
 
     protected override void Disabled()

@@ -68,14 +68,10 @@ public static class EventSystem
         try
         {
             Typing.Deliver();
-            if (Pointer.Pressed)
-                Press(Pointer.Position);
-            else if (_pressed is not null && Pointer.Position != _lastPosition)
-                Move(Pointer.Position);
-            if (_held is Button { IsPressed: true, IsUsable: false } closed)
-                closed.LetGo();
-            if (Pointer.Released)
-                Release(Pointer.Position);
+            if (Pointer.Pressed) Press(Pointer.Position);
+            else if (_pressed is not null && Pointer.Position != _lastPosition) Move(Pointer.Position);
+            if (_held is Button { IsPressed: true, IsUsable: false } closed) closed.LetGo();
+            if (Pointer.Released) Release(Pointer.Position);
             if (Pointer.Scroll != 0 && Raycast(Pointer.Position)?.GetInParents<ScrollRect>() is { IsUsable: true } list)
                 list.Roll(Pointer.Scroll);
         }
@@ -93,13 +89,11 @@ public static class EventSystem
         PressBeganOnInterface = _pressed is not null;
         _held = MeantBy(point, _pressed?.GetInParents<Control>());
         _pressedAt = _lastPosition = point;
-        if (_held != TextField.Focused)
-            TextField.Focused?.EndEditing();
+        if (_held != TextField.Focused) TextField.Focused?.EndEditing();
         _held?.OnDown(point);
         _pointed = _pressed?.GetInParents<IPointerHandler>();
         _pointed?.OnPointerDown(FingerAt(point));
-        if (_held is null or IDragHandler)
-            BeginDrag(point);
+        if (_held is null or IDragHandler) BeginDrag(point);
     }
 
     /// <summary>Whoever clicks twice where something collects doesn't mean the purchase, or the race, that has just taken its place.</summary>
@@ -117,19 +111,15 @@ public static class EventSystem
 
     static void Move(Vector2 point)
     {
-        if (_dragged is null && _held is not { Drags: true } && Vector2.Distance(point, _pressedAt) > Slack)
-            BeginDrag(point);
-        if (_dragged is Component { IsRunning: true })
-            _dragged.OnDrag(FingerAt(point));
-        else if (_held is { IsRunning: true })
-            _held.OnMove(point);
+        if (_dragged is null && _held is not { Drags: true } && Vector2.Distance(point, _pressedAt) > Slack) BeginDrag(point);
+        if (_dragged is Component { IsRunning: true }) _dragged.OnDrag(FingerAt(point));
+        else if (_held is { IsRunning: true }) _held.OnMove(point);
     }
 
     static void BeginDrag(Vector2 point)
     {
         _dragged = _pressed?.GetInParents<IDragHandler>();
-        if (_dragged is null)
-            return;
+        if (_dragged is null) return;
 
         _held?.OnUp(over: false);
         _held = null;
@@ -155,8 +145,7 @@ public static class EventSystem
         var search = new HitSearch(point, all);
         foreach (var canvas in Canvas.All)
         {
-            if (!canvas.IsInWorld)
-                CanvasWalk.Run(canvas, Matrix3x2.Identity, Rect.Around(point, Canvas.Size), ref search);
+            if (!canvas.IsInWorld) CanvasWalk.Run(canvas, Matrix3x2.Identity, Rect.Around(point, Canvas.Size), ref search);
         }
         return search.Topmost;
     }
@@ -167,8 +156,7 @@ public static class EventSystem
 
         public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
         {
-            if (!placement.TakesTaps || !placement.Clip.Contains(point))
-                return false;
+            if (!placement.TakesTaps || !placement.Clip.Contains(point)) return false;
             foreach (var component in sceneObject.Components)
             {
                 bool isHit = component is Backdrop || (TakesFinger(component) && Covers(placement));

@@ -131,11 +131,9 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     public virtual void SetContentPosition(Vector2 position)
     {
         position = Vector2.Lerp(Content.AnchoredPosition, position, Axes);
-        if (position == Content.AnchoredPosition)
-            return;
+        if (position == Content.AnchoredPosition) return;
         Content.AnchoredPosition = position;
-        if (_isTelling)
-            return;
+        if (_isTelling) return;
 
         _isTelling = true;
         try
@@ -165,8 +163,7 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     public virtual void OnDrag(PointerEvent finger)
     {
         var position = _grip + this.RectTransform.ToLocal(finger.Position);
-        if (IsDragged)
-            SetContentPosition(position - Resisted(position, 1 - Stretch));
+        if (IsDragged) SetContentPosition(position - Resisted(position, 1 - Stretch));
     }
 
     public virtual void OnEndDrag(PointerEvent finger) => (IsDragged, _isMoving) = (false, true);

@@ -28,8 +28,7 @@ public sealed class Slider : Control
         {
             float before = _value;
             SetValueWithoutNotify(value);
-            if (_value != before)
-                ValueChanged?.Invoke(_value);
+            if (_value != before) ValueChanged?.Invoke(_value);
         }
     }
 
@@ -38,8 +37,7 @@ public sealed class Slider : Control
     public void SetValueWithoutNotify(float value)
     {
         _value = Maths.Clamp01(value);
-        if (Stops > 1)
-            _value = MathF.Round(_value * (Stops - 1)) / (Stops - 1);
+        if (Stops > 1) _value = MathF.Round(_value * (Stops - 1)) / (Stops - 1);
         Fill?.FillAmount = _value;
         float start = _value * (1 - HandleLength), end = start + HandleLength;
         Handle.AnchorMin = IsVertical ? Handle.AnchorMin with { Y = start } : Handle.AnchorMin with { X = start };
@@ -50,8 +48,7 @@ public sealed class Slider : Control
 
     internal override void OnMove(Vector2 point)
     {
-        if (!IsUsable)
-            return;
+        if (!IsUsable) return;
 
         var track = Handle.Parent!.CanvasRect;
         int axis = IsVertical ? 1 : 0;

@@ -64,8 +64,7 @@ public sealed class TextField : Control
     /// <summary>Starts editing, with everything selected.</summary>
     public void Focus()
     {
-        if (!IsUsable || IsFocused)
-            return;
+        if (!IsUsable || IsFocused) return;
 
         Focused?.EndEditing();
         Focused = this;
@@ -75,8 +74,7 @@ public sealed class TextField : Control
 
     public void EndEditing()
     {
-        if (!IsFocused)
-            return;
+        if (!IsFocused) return;
 
         Focused = null;
         SelectedFrom = Caret;
@@ -89,14 +87,12 @@ public sealed class TextField : Control
     {
         Focus();
         int place = Beside(Label.IndexAt(point), 0);
-        if (IsFocused)
-            Select(place, place);
+        if (IsFocused) Select(place, place);
     }
 
     internal override void OnMove(Vector2 point)
     {
-        if (IsFocused)
-            Select(SelectedFrom, Beside(Label.IndexAt(point), 0));
+        if (IsFocused) Select(SelectedFrom, Beside(Label.IndexAt(point), 0));
     }
 
     internal void Type(string characters)
@@ -105,8 +101,7 @@ public sealed class TextField : Control
         int room = MaxLength - Value.Length + to - from;
         string typed = string.Concat(characters.Where(character =>
             (character == '\n' ? HasLines : !char.IsControl(character)) && Allows?.Invoke(character) != false));
-        if (Text.MissingGlyphs(typed) is [_, ..] missing)
-            typed = string.Concat(typed.Where(character => !missing.Contains(character)));
+        if (Text.MissingGlyphs(typed) is [_, ..] missing) typed = string.Concat(typed.Where(character => !missing.Contains(character)));
         Replace(from, to, typed.Length <= room ? typed : typed[..Math.Max(0, room)]);
     }
 
@@ -138,8 +133,7 @@ public sealed class TextField : Control
                 break;
             case EditKey.Copy or EditKey.Cut when from < to:
                 Clipboard.Text = Value[from..to];
-                if (key == EditKey.Cut)
-                    Replace(from, to, "");
+                if (key == EditKey.Cut) Replace(from, to, "");
                 break;
             case EditKey.Paste:
                 Type(Clipboard.Text);
@@ -174,7 +168,6 @@ public sealed class TextField : Control
         bool changes = after != Value;
         Value = after;
         Select(from + with.Length, from + with.Length);
-        if (changes)
-            Changed?.Invoke(after);
+        if (changes) Changed?.Invoke(after);
     }
 }

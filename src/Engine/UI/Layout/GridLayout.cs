@@ -36,11 +36,9 @@ public sealed class GridLayout : Component, ILayoutPart
         float left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
         foreach (var child in SceneObject.Children)
         {
-            if (!child.Active)
-                continue;
+            if (!child.Active) continue;
             var corner = new Vector2(cells % columns, cells / columns) * (CellSize + Spacing);
-            if (CentersRows && cells / columns == count / columns)
-                corner.X += (columns - count % columns) * (CellSize + Spacing).X / 2;
+            if (CentersRows && cells / columns == count / columns) corner.X += (columns - count % columns) * (CellSize + Spacing).X / 2;
             var rect = child.RectTransform;
             rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
             rect.SizeDelta = CellSize;
@@ -55,8 +53,7 @@ public sealed class GridLayout : Component, ILayoutPart
     int CountActive()
     {
         int count = 0;
-        foreach (var child in SceneObject.Children)
-            count += child.Active ? 1 : 0;
+        foreach (var child in SceneObject.Children) count += child.Active ? 1 : 0;
         return count;
     }
 }

@@ -14,8 +14,7 @@ public static class Layouts
     {
         for (int i = 0; i < Canvas.All.Count; i++)
         {
-            if (Canvas.All[i].SceneObject.Parent?.GetInParents<Canvas>() is null)
-                Rebuild(Canvas.All[i].SceneObject);
+            if (Canvas.All[i].SceneObject.Parent?.GetInParents<Canvas>() is null) Rebuild(Canvas.All[i].SceneObject);
         }
     }
 
@@ -23,13 +22,11 @@ public static class Layouts
     {
         foreach (var child in sceneObject.Children)
         {
-            if (child.Active)
-                Measure(child);
+            if (child.Active) Measure(child);
         }
         foreach (var component in sceneObject.Components)
         {
-            if (component is ILayoutPart part && component.IsEnabled)
-                part.Measure();
+            if (component is ILayoutPart part && component.IsEnabled) part.Measure();
         }
     }
 
@@ -37,13 +34,11 @@ public static class Layouts
     {
         foreach (var component in sceneObject.Components)
         {
-            if (component is ILayoutPart part && component.IsEnabled)
-                part.Arrange();
+            if (component is ILayoutPart part && component.IsEnabled) part.Arrange();
         }
         foreach (var child in sceneObject.Children)
         {
-            if (child.Active)
-                Arrange(child);
+            if (child.Active) Arrange(child);
         }
     }
 }

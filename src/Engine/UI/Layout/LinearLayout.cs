@@ -37,10 +37,8 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
     public void Measure()
     {
         int columns = Columns;
-        if (columns > 1)
-            Flow(columns);
-        else if (FitsContent)
-            SetLength(this.RectTransform, Total().Length);
+        if (columns > 1) Flow(columns);
+        else if (FitsContent) SetLength(this.RectTransform, Total().Length);
     }
 
     public void Arrange()
@@ -56,8 +54,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         float position = Padding + (flexible > 0 ? 0 : spare * Alignment);
         foreach (var child in SceneObject.Children)
         {
-            if (Member(child) is not var (rect, wanted, share))
-                continue;
+            if (Member(child) is not var (rect, wanted, share)) continue;
             StandIn(new Column(0, 1, 0), rect);
             float given = wanted + (share > 0 ? MathF.Max(0, spare) * share / flexible : 0);
             rect.PutAlong(axis, position, given);
@@ -72,8 +69,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         float longest = 0;
         foreach (var child in SceneObject.Children)
         {
-            if (Member(child) is not var (rect, _, _))
-                continue;
+            if (Member(child) is not var (rect, _, _)) continue;
             bool spans = child.Get<SpansColumns>() is not null;
             int place = 0;
             for (int column = 1; column < columns; column++)
@@ -82,19 +78,16 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
             float length = rect.LengthAlong(axis);
             rect.PutAlong(axis, ends[place], length);
             ends[place] += length + Spacing;
-            if (spans)
-                ends.Fill(ends[place]);
+            if (spans) ends.Fill(ends[place]);
             longest = MathF.Max(longest, ends[place] - Spacing + Padding);
         }
-        if (FitsContent)
-            SetLength(this.RectTransform, longest);
+        if (FitsContent) SetLength(this.RectTransform, longest);
     }
 
     /// <summary>A child that is as high as its words is measured anew in another width.</summary>
     static void StandIn(Column column, RectTransform child)
     {
-        if (child.Column == column)
-            return;
+        if (child.Column == column) return;
         child.Column = column;
         Layouts.Rebuild(child.SceneObject);
     }
@@ -105,8 +98,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         float flexible = 0;
         foreach (var child in SceneObject.Children)
         {
-            if (Member(child) is var (_, wanted, share))
-                (length, flexible) = (length + wanted + Spacing, flexible + share);
+            if (Member(child) is var (_, wanted, share)) (length, flexible) = (length + wanted + Spacing, flexible + share);
         }
         return (MathF.Max(0, length) + 2 * Padding, flexible);
     }
@@ -114,8 +106,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
     (RectTransform Rect, float Length, float Flexible)? Member(SceneObject child)
     {
         var element = child.Get<LayoutElement>();
-        if (!child.Active || element?.IgnoreLayout == true || child.Get<RectTransform>() is not { } rect)
-            return null;
+        if (!child.Active || element?.IgnoreLayout == true || child.Get<RectTransform>() is not { } rect) return null;
         return element is null
             ? (rect, rect.LengthAlong(axis), 0)
             : (rect, MathF.Max(0, MathF.Max(element.Min, element.Preferred)), MathF.Max(0, element.Flexible));

@@ -20,7 +20,6 @@ public sealed class WindowEdge : Component, ILayoutPart
         float side = GetInParents<Canvas>() is { IsLaidOutWide: true } ? WindowSide.Surplus : 0;
         var outwards = new Vector2(Spans ? 0 : -side, Surplus);
         this.RectTransform.AnchoredPosition = IsTop ? outwards : -outwards;
-        if (Spans)
-            this.RectTransform.SizeDelta = new(2 * side, 0);
+        if (Spans) this.RectTransform.SizeDelta = new(2 * side, 0);
     }
 }

@@ -65,8 +65,7 @@ public sealed class Atlas
         _frame++;
         foreach (var (place, (patch, _)) in _baking)
         {
-            if (!wait && !patch.IsCompleted)
-                continue;
+            if (!wait && !patch.IsCompleted) continue;
             _baking.Remove(place);
             Patches.Add(patch.GetAwaiter().GetResult());
         }
@@ -77,8 +76,7 @@ public sealed class Atlas
     /// <summary>A share of a picture's width and height, around its middle, in this many pixels.</summary>
     internal Region GetMiddle(Picture picture, SKImage image, int width, int height, Vector2 share)
     {
-        if (_pictures.TryGetValue((picture, width, height, share), out var region))
-            return IfBaked(region);
+        if (_pictures.TryGetValue((picture, width, height, share), out var region)) return IfBaked(region);
         var whole = new Vector2(width, height) / share;
         var place = SKRect.Create((width - whole.X) / 2, (height - whole.Y) / 2, whole.X, whole.Y);
 
@@ -91,8 +89,7 @@ public sealed class Atlas
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
     internal Region Get(Drawing drawing, int width, int height, int margin, float scale)
     {
-        if (_drawings.TryGetValue((drawing, width, height), out var region))
-            return IfBaked(region);
+        if (_drawings.TryGetValue((drawing, width, height), out var region)) return IfBaked(region);
         var job = (drawing, margin, scale, size: new Vector2(width, height) / scale);
         return IfBaked(_drawings[(drawing, width, height)] = Bake(width + 2 * margin, height + 2 * margin, job, static (canvas, job) =>
         {
@@ -104,8 +101,7 @@ public sealed class Atlas
 
     internal Region Get(GlyphKey key)
     {
-        if (!_glyphs.TryGetValue(key, out var region))
-            _glyphs[key] = region = BakeGlyph(key);
+        if (!_glyphs.TryGetValue(key, out var region)) _glyphs[key] = region = BakeGlyph(key);
         return IfBaked(region);
     }
 
@@ -114,8 +110,7 @@ public sealed class Atlas
     Region BakeGlyph(GlyphKey key)
     {
         var path = key.Face.Outline(key.Id, key.Size);
-        if (path is null || path.IsEmpty)
-            return default;
+        if (path is null || path.IsEmpty) return default;
         var bounds = SKRectI.Ceiling(path.Bounds, outwards: true);
         int reach = (int)MathF.Ceiling(key.Outline) + 1;
         bounds = new SKRectI(bounds.Left - reach, bounds.Top - reach, bounds.Right + reach, bounds.Bottom + reach + key.Drop);
@@ -175,13 +170,10 @@ public sealed class Atlas
         for (int first = 0; first + columns <= _skyline.Length; first++)
         {
             int floor = 0;
-            for (int column = first; column < first + columns && floor < bestFloor; column++)
-                floor = Math.Max(floor, _skyline[column]);
-            if (floor < bestFloor)
-                (best, bestFloor) = (first, floor);
+            for (int column = first; column < first + columns && floor < bestFloor; column++) floor = Math.Max(floor, _skyline[column]);
+            if (floor < bestFloor) (best, bestFloor) = (first, floor);
         }
-        if (best < 0)
-            return null;
+        if (best < 0) return null;
         _skyline.AsSpan(best, columns).Fill(bestFloor + height);
         return (best * Grain, bestFloor);
     }

@@ -131,8 +131,7 @@ public sealed class InterfaceBatch
     {
         _painter.Begin(window, scale);
         _labelVertices = 0;
-        if (scale <= 0)
-            return;
+        if (scale <= 0) return;
         var worldToClip = Camera.Current is { } camera ? camera.View * camera.Projection(window) : default(Matrix4x4?);
         var visitor = new Visitor(_painter);
         var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
@@ -141,15 +140,13 @@ public sealed class InterfaceBatch
             var canvas = Canvas.All[i];
             if ((canvas.IsInWorld ? Project(canvas, worldToClip, window) : toWindow) is { } matrix)
                 CanvasWalk.Run(canvas, matrix, _painter.Window, ref visitor);
-            if (canvas.IsInWorld)
-                _labelVertices = Vertices.Length;
+            if (canvas.IsInWorld) _labelVertices = Vertices.Length;
         }
     }
 
     static Matrix3x2? Project(Canvas label, Matrix4x4? worldToClip, Vector2 window)
     {
-        if (worldToClip is not { } camera || Vector4.Transform(label.Transform.Position, camera) is not { W: > 0.5f } clip)
-            return null;
+        if (worldToClip is not { } camera || Vector4.Transform(label.Transform.Position, camera) is not { W: > 0.5f } clip) return null;
         var place = (clip.AsVector2() / clip.W + Vector2.One) * window / 2;
         if (!label.FacesCamera)
         {
@@ -172,12 +169,10 @@ public sealed class InterfaceBatch
     {
         public bool Visit(SceneObject sceneObject, in CanvasWalk.Placement placement)
         {
-            if (placement.Alpha <= 0)
-                return false;
+            if (placement.Alpha <= 0) return false;
             foreach (var component in sceneObject.Components)
             {
-                if (component is not Graphic { IsEnabled: true, Color.A: > 0 } graphic)
-                    continue;
+                if (component is not Graphic { IsEnabled: true, Color.A: > 0 } graphic) continue;
                 (painter.Matrix, painter.Alpha) = (placement.Matrix, placement.Alpha);
                 (painter.Clip, painter.Clear) = (placement.Clip, placement.Clear);
                 graphic.Paint(painter, placement.Rect);

@@ -53,11 +53,9 @@ public sealed class Painter
     /// </summary>
     public void Draw(Sprite? sprite, Rect rect, Tint tint, float shown = 1)
     {
-        if (rect.Width <= 0 || rect.Height <= 0 || shown <= 0 || !rect.Grow(64).Transformed(Matrix).Overlaps(Clip))
-            return;
+        if (rect.Width <= 0 || rect.Height <= 0 || shown <= 0 || !rect.Grow(64).Transformed(Matrix).Overlaps(Clip)) return;
         var clip = Clip;
-        if (shown < 1)
-            Clip = clip.Intersect(new Rect(rect.Min, rect.Max with { X = rect.Min.X + rect.Width * shown }).Transformed(Matrix));
+        if (shown < 1) Clip = clip.Intersect(new Rect(rect.Min, rect.Max with { X = rect.Min.X + rect.Width * shown }).Transformed(Matrix));
         var (region, place, end) = Prepare(sprite, rect);
         if (end > 0)
             Stretch(region, place, end, tint, rim: sprite is Drawing { IsHollow: true } ? (place.Height - rect.Height) / 2 + 2 : 0);
@@ -148,8 +146,7 @@ public sealed class Painter
         int first = _vertices.Count;
         Clear = Clip.Grow(1e5f);
         Quad(new Region(0, Atlas.Size, Atlas.Size, -Atlas.Size), OnPixels(rect), color);
-        if (_vertices.Count > first)
-            Cameras.Add(new(first, camera, Pixels(rect.Size)));
+        if (_vertices.Count > first) Cameras.Add(new(first, camera, Pixels(rect.Size)));
     }
 
     internal void Begin(Vector2 window, float scale)
@@ -166,12 +163,10 @@ public sealed class Painter
     {
         CollectionsMarshal.SetCount(_vertices, from);
         _vertices.AddRange(CollectionsMarshal.AsSpan(earlier)[earlierFrom..]);
-        while (Cameras is [.., var last] && last.FirstVertex >= from)
-            Cameras.RemoveAt(Cameras.Count - 1);
+        while (Cameras is [.., var last] && last.FirstVertex >= from) Cameras.RemoveAt(Cameras.Count - 1);
         foreach (var quad in earlierCameras)
         {
-            if (quad.FirstVertex >= earlierFrom)
-                Cameras.Add(quad with { FirstVertex = quad.FirstVertex + from - earlierFrom });
+            if (quad.FirstVertex >= earlierFrom) Cameras.Add(quad with { FirstVertex = quad.FirstVertex + from - earlierFrom });
         }
     }
 
@@ -269,8 +264,7 @@ public sealed class Painter
     void Quad(Region region, Rect rect, Tint tint)
     {
         var pixels = rect.Transformed(Matrix);
-        if (region.Height == 0 || !pixels.Overlaps(Clip))
-            return;
+        if (region.Height == 0 || !pixels.Overlaps(Clip)) return;
         var part = new Rect(Vector2.Zero, Vector2.One);
         var visible = pixels.Intersect(Clip);
         if (visible != pixels && Matrix.M12 == 0 && Matrix3x2.Invert(Matrix, out var inverse))
@@ -299,8 +293,7 @@ public sealed class Painter
 
     void Part(in Region region, in Rect rect, in Tint tint, in Rect part)
     {
-        if (part.Width <= 0 || part.Height <= 0)
-            return;
+        if (part.Width <= 0 || part.Height <= 0) return;
         _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Max.Y));
         _vertices.Add(Vertex(region, rect, tint, part.Min.X, part.Min.Y));
         _vertices.Add(Vertex(region, rect, tint, part.Max.X, part.Min.Y));
@@ -315,8 +308,7 @@ public sealed class Painter
         {
             if (way[axis] == 0)
             {
-                if (from[axis] < clip.Min[axis] || from[axis] > clip.Max[axis])
-                    return (0, 0);
+                if (from[axis] < clip.Min[axis] || from[axis] > clip.Max[axis]) return (0, 0);
                 continue;
             }
             float near = (clip.Min[axis] - from[axis]) / way[axis], far = (clip.Max[axis] - from[axis]) / way[axis];

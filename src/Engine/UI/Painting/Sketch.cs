@@ -59,8 +59,7 @@ public readonly struct Sketch
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(points[0].X, points[0].Y);
-        foreach (var point in points[1..])
-            builder.LineTo(point.X, point.Y);
+        foreach (var point in points[1..]) builder.LineTo(point.X, point.Y);
         return builder.Detach();
     }
 

@@ -52,8 +52,7 @@ sealed class FontFace
         FontFace? found = null;
         foreach (var face in All.Value)
         {
-            if ((found is null || face._name == own) && face.Has(character))
-                found = face;
+            if ((found is null || face._name == own) && face.Has(character)) found = face;
         }
         return found;
     }

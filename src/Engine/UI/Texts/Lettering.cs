@@ -23,8 +23,7 @@ public static class Lettering
         foreach (var glyph in shaped.Glyphs)
         {
             using var outline = glyph.Face?.Outline(glyph.Id, size);
-            if (outline is null)
-                continue;
+            if (outline is null) continue;
 
             outline.Offset(origin.X + glyph.Position.X * size, origin.Y - glyph.Position.Y * size);
             canvas.DrawPath(outline, paint);

@@ -116,10 +116,8 @@ sealed class ShapedText
     /// </summary>
     static bool MayBreakBetween(char left, char right, bool hasBlanks)
     {
-        if (left == ' ')
-            return false;
-        if (IsJapanese(left) || IsJapanese(right))
-            return !NeverFirst.Contains(right) && !NeverLast.Contains(left);
+        if (left == ' ') return false;
+        if (IsJapanese(left) || IsJapanese(right)) return !NeverFirst.Contains(right) && !NeverLast.Contains(left);
         return !hasBlanks && (right is >= 'เ' and <= 'ไ' || left is 'ะ' or 'ำ' or 'ๆ' && right is >= 'ก' and <= 'ฮ');
     }
 
@@ -134,27 +132,20 @@ sealed class ShapedText
     {
         for (int next = first + 1, phrase = first; ; next++)
         {
-            if (next == _words.Count || _words[next - 1].EndsLine)
-                return next;
-            if (_words[next].BeginsPhrase)
-                phrase = next;
-            if (_words[next].End - _words[first].Start <= width)
-                continue;
-            if (phrase > first)
-                return phrase;
-            if (splitsPhrases)
-                return next;
+            if (next == _words.Count || _words[next - 1].EndsLine) return next;
+            if (_words[next].BeginsPhrase) phrase = next;
+            if (_words[next].End - _words[first].Start <= width) continue;
+            if (phrase > first) return phrase;
+            if (splitsPhrases) return next;
         }
     }
 
     void Append(char character)
     {
         var face = FontFace.For(character);
-        if (face is null)
-            Missing += character;
+        if (face is null) Missing += character;
         face ??= FontFace.Main;
-        if (face != _face)
-            ShapeRun();
+        if (face != _face) ShapeRun();
         _face = face;
         _run.Append(character);
     }
@@ -184,8 +175,7 @@ sealed class ShapedText
 
     void ShapeRun()
     {
-        if (_run.Length > 0)
-            _pen += _face!.Shape(_run.ToString(), _pen, _ink, Glyphs);
+        if (_run.Length > 0) _pen += _face!.Shape(_run.ToString(), _pen, _ink, Glyphs);
         _run.Clear();
     }
 

@@ -79,8 +79,7 @@ public sealed class Text : Graphic
     {
         get
         {
-            if (_shapedValue != Value)
-                Shape();
+            if (_shapedValue != Value) Shape();
             return (_shaped!.Width + Margins) * WantedSize;
         }
     }
@@ -114,8 +113,7 @@ public sealed class Text : Graphic
     {
         float size = Pixels(rect, scale) / scale, start = StartOf(index);
         int line = _shaped!.Lines.Count - 1;
-        while (line > 0 && _shaped.Lines[line].Start > start + 0.001f)
-            line--;
+        while (line > 0 && _shaped.Lines[line].Start > start + 0.001f) line--;
         return Rect.Around(new(PenAt(start, line, rect, size), MiddleOf(line, rect, size)), new(0, LineHeight * size));
     }
 
@@ -126,15 +124,13 @@ public sealed class Text : Graphic
         float size = Fit(rect.Size);
         var lines = _shaped!.Lines;
         int line = 0;
-        while (line < lines.Count - 1 && point.Y < (MiddleOf(line, rect, size) + MiddleOf(line + 1, rect, size)) / 2)
-            line++;
+        while (line < lines.Count - 1 && point.Y < (MiddleOf(line, rect, size) + MiddleOf(line + 1, rect, size)) / 2) line++;
         float start = MathF.Min((point.X - PenAt(0, line, rect, size)) / size, lines[line].End);
 
         int index = 0;
         for (int step = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Value.Length + 1); step > 0; step /= 2)
         {
-            if (index + step <= Value.Length && (StartOf(index + step - 1) + StartOf(index + step)) / 2 <= start)
-                index += step;
+            if (index + step <= Value.Length && (StartOf(index + step - 1) + StartOf(index + step)) / 2 <= start) index += step;
         }
         return index;
     }
@@ -142,13 +138,11 @@ public sealed class Text : Graphic
     protected internal override void Paint(Painter painter, Rect rect)
     {
         int pixels = Pixels(rect, painter.Scale);
-        if (pixels < 1)
-            return;
+        if (pixels < 1) return;
         var style = Style.Sized(pixels / painter.Scale);
 
         // All outlines first: they must not cover the letter next to them.
-        if (style.Outline > 0)
-            PaintLines(painter, rect, style, pixels, outline: true);
+        if (style.Outline > 0) PaintLines(painter, rect, style, pixels, outline: true);
         PaintLines(painter, rect, style, pixels, outline: false);
     }
 
@@ -205,8 +199,7 @@ public sealed class Text : Graphic
     float StartOf(int index)
     {
         _starts ??= [];
-        if (_starts.TryGetValue(index, out float start))
-            return start;
+        if (_starts.TryGetValue(index, out float start)) return start;
 
         _start ??= new ShapedText();
         _start.Set(Value[..index], IsLiteral);
@@ -223,8 +216,7 @@ public sealed class Text : Graphic
 
     float Fit(Vector2 room)
     {
-        if (_shapedValue != Value)
-            Shape();
+        if (_shapedValue != Value) Shape();
         if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth && _fit.IsWide == Canvas.IsWide)
             return _fit.Size;
 
@@ -232,11 +224,9 @@ public sealed class Text : Graphic
         float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
-        if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4))
-            widest = _shaped.Balance(widest);
+        if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4)) widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
-        if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage)
-            size = MathF.Min(size * StandsOut, MathF.Min(SmallestOnWidePage, room.Y));
+        if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage) size = MathF.Min(size * StandsOut, MathF.Min(SmallestOnWidePage, room.Y));
         _fit = (room, Style, IconWidth, Canvas.IsWide, size);
         return size;
     }

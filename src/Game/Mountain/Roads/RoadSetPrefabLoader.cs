@@ -73,5 +73,5 @@ public static partial class RoadSetPrefabLoader
     }
 
     static Template? TryLoadPrefabForKey(string candidate) =>
-        ProjectBuilder.TryLoadGameAssetPrefabSync(ContainerKey, candidate, out Template? template) ? template : null;
+        ProjectBuilder.TryLoadGameAssetPrefabSync(ContainerKey, candidate, out var template) ? template : null;
 }

@@ -21,10 +21,8 @@ public sealed class PanelButton : Component
 
     void Toggle()
     {
-        if (IsShut)
-            EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
-        else
-            EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
+        if (IsShut) EventManager.ShowLockedButtonInfo?.Invoke("Hud/RaceCarActive");
+        else EventManager.OnPanelChanged?.Invoke(Button.State == ControlState.Selected ? InactivePanelType : ActivePanelType);
     }
 
     void Show(PanelType open)
