@@ -68,15 +68,18 @@ def sheep(m):
 
 def person(m, shirt, hat, raised_arms):
     """A big head on a small body, which still reads as a face from the car."""
+    if m.is_far:
+        m.strut((0, -.4, 0), (0, .62, 0), .15, "glass", vary=0)
     for way in (-1, 1):
-        m.rod((.1 * way, -.4, 0), (.09 * way, .62, 0), .085, "glass", sides=4, ends=False, vary=0)
+        if not m.is_far:
+            m.rod((.1 * way, -.4, 0), (.09 * way, .62, 0), .085, "glass", sides=4, ends=False, vary=0)
         hand = (.42 * way, 1.52, -.05) if way in raised_arms else (.3 * way, .62, -.04)
         m.strut((.17 * way, 1.04, 0), hand, .08, shirt, end_radius=.06, vary=0)
         if not m.is_far:
             m.turned([(.07, -.05), (.05, .08)], 3, "skin", centre=hand, vary=0)
             m.plate(rectangle(.07 * way, 1.29, .045, .07), -.205, "dark", vary=0)
     m.turned([(.22, .55), (.21, 1.05), (.07, 1.15)], 6, shirt, vary=0, cap=False)
-    m.turned([(.1, 1.12), (.21, 1.22), (.21, 1.42)], 8, "skin", vary=0, cap=False)
+    m.turned([(.1, 1.12), (.21, 1.22), (.21, 1.42)][m.is_far:], 8, "skin", vary=0, cap=False)
     m.turned([(.24, 1.41), (.19, 1.55), (.02, 1.63)], 6, hat, vary=0, cap=False)
 
 
