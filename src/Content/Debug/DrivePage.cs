@@ -14,7 +14,7 @@ static class DrivePage
         };
         yield return new("Furthest (m)", () => (int)Container.Current.Resolve<RoadQuestHelper>().CurrentMaxDistance);
 
-        // They lead along the main road.
+        // These jumps lead along the main road only.
         if (!EventManager.WeekendEventLoaded)
         {
             yield return new("Mountain", () => $"{jump.Mountain + 1} of {jump.MountainCount}",

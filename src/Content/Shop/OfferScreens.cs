@@ -56,7 +56,7 @@ static class OfferScreens
     [Docked(Dock.Effects)]
     static SceneObject Quintupled() => Bought(BoostType.ProfitX5, "boost");
 
-    /// <summary>Also for screens that have a place of their own for it.</summary>
+    /// <summary>The button that shows how long the income boost still works.</summary>
     /// <param name="isShownElsewhere">An investor's clock counts the same seconds, and stands beside him.</param>
     public static IncomeBoostButton IncomeBoost(Func<bool>? isShownElsewhere = null)
     {

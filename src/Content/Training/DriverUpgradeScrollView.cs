@@ -21,7 +21,7 @@ sealed class DriverUpgradeScrollView : Component
     /// <summary>With the level in the middle, or as near to it as the ends allow.</summary>
     public void ScrollToLevel(int level) => ScrollRect.CenterOn(Math.Min(level, DriverUpgradeManager.LastLevel) - 1);
 
-    /// <summary>Part of its row is enough.</summary>
+    /// <summary>Whether any part of the level's row is in sight.</summary>
     public bool IsLevelVisible(int levelId) =>
         Scene.FindAll<DriverUpgradeItem>().Find(row => row.GetDriverUpgrade()?.levelId == levelId) is { } row
             && row.RectTransform.CanvasRect.Overlaps(this.RectTransform.CanvasRect);

@@ -108,8 +108,8 @@ public static class UpgradePanel
     }
 
     /// <summary>
-    /// Whoever buys what calls gets up the mountain: no card calls that is ahead of power, and before a wall the power card calls even if
-    /// it can't be paid yet, so that no other lures the money away.
+    /// Lets the card call for its purchase, so that whoever follows the calls gets up the mountain: a stat that is ahead of power doesn't
+    /// call, and before a wall power calls even while it can't be paid, so that no other card takes the money.
     /// </summary>
     static void Ask(UpgradeCardView card, CarUpgradeCondition_A stat)
     {

@@ -69,7 +69,7 @@ sealed class PhysicsWorld : IBroadPhaseFilter, IDisposable
         _bodies.Remove(body);
     }
 
-    /// <summary>They are tied anew before the next step.</summary>
+    /// <summary>Takes the body's joints out of the solver. They are tied anew before the next step.</summary>
     public void ReleaseJoints(Rigidbody body)
     {
         foreach (var joint in _joints)

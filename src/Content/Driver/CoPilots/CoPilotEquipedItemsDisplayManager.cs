@@ -66,7 +66,7 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         InviteButton.Clicked += () =>
         {
             InventoryEventManager.InviteCoPilot?.Invoke(_coPilot!.ID);
-            // His time runs from now on.
+            // The panel has nothing more to ask once he is invited.
             if (_coPilot!.IsInvited) CloseButtonAction();
         };
         ExtraTimeButton.Clicked += ExtraTimeButtonAction;

@@ -106,7 +106,7 @@ static class GaragePlaceStages
         Open(stage, GarageScreens.Build(next, customers), GarageScene.Garage(), car: 3);
         stage.Show(Kit.Layer("Doors", Sorting.Screen, next, customers, leave));
 
-        // There is no road that could take it back.
+        // In play the road takes the driven car back when the garage closes. This stage has none, and hides the car.
         var driven = Scene.Find<DVK_CarControllerV4>()!.SceneObject;
         EventManager.OnGarageClosed += () => driven.Active = false;
         await stage.Step("three doors", 1);

@@ -14,7 +14,7 @@ static class Environments
     public static Evening Evening => File.Value.Evening;
     public static IReadOnlyCollection<EnvironmentType> WeekendLands => File.Value.Weekends.Keys;
 
-    /// <summary>Those that the main road borrows.</summary>
+    /// <summary>The lands of weekends that the main road borrows.</summary>
     public static IReadOnlyList<EnvironmentType> IdleLands => File.Value.Idle.Except(WeekendLands).Any()
         ? throw new ReadableException("In content/environments/environments.json, \"idle\" names a land that \"weekends\" doesn't have.")
         : File.Value.Idle;

@@ -9,7 +9,7 @@ namespace Hairpin.Game;
 [SavedRecord]
 public sealed class WeekendEventData
 {
-    /// <summary>Under this counts what belongs to no car.</summary>
+    /// <summary>Stands in place of a car's level for progress that belongs to no car.</summary>
     public const int GlobalEventProgressLevelId = -1;
 
     /// <summary>The event car that it is bound to; 0 or less for any.</summary>

@@ -55,7 +55,7 @@ public sealed partial class MountainManager
     {
         if (FindHillToComplete("TeleportNextProgressMilestone") is not var (hill, _, _)) return;
 
-        // Also those that lie between the car and that hill.
+        // From the car on, so that the points between it and that hill count too.
         var (start, end) = (MathF.Min(CurrentDistance, GetSegmentCumulativeStart(hill)), GetSegmentCumulativeEnd(hill));
         List<SegmentProgressMilestone> milestones = [];
         MountainSO!.ProgressMapPointsData.CollectUnlocksInSegment(start, end, milestones);

@@ -12,7 +12,7 @@ public sealed class InvestorCounter : BoostClock
         wires.On(ref EventManager.HideInvestorCounter, Leave);
     }
 
-    /// <summary>If he is still needed, the next second brings him back.</summary>
+    /// <summary>Hidden at first: the next second that is counted shows it again, if the investor's boost still runs.</summary>
     protected override void Enabled() => Show(TimeSpan.Zero);
 
     void Appear(InvestorType type)

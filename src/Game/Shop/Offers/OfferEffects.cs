@@ -58,7 +58,7 @@ public sealed class OfferEffects : Component
             if (seconds == 0) End(type);
         }
 
-        // Also after a load, which forgets it, on another road and with another boost.
+        // Set anew in each frame, because a load, another road and another boost undo it.
         if (_announced.ContainsKey(OfferRewardedType.F1)) DriveFormula();
     }
 

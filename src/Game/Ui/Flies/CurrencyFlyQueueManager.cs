@@ -26,7 +26,7 @@ public sealed class CurrencyFlyQueueManager(ICurrencyFlyAnimatorService animator
             }
             catch (OperationCanceledException)
             {
-                // It ends at once in the animator, which puts the counter right and calls back.
+                // The animator is still called: it ends a cancelled fly at once, puts the counter right and calls back.
                 if (!isDue) Log.Warning("[CurrencyFlyQueueManager] WaitUntil cancelled.");
             }
             catch (Exception error)

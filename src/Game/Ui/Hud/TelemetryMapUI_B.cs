@@ -51,7 +51,7 @@ public sealed class TelemetryMapUI_B : Component
     /// <summary>Where the first hill of a mountain that isn't completed is saved.</summary>
     public static string LowestSegKey(int mountain) => FormattableString.Invariant($"{LowestSegPrefKey}{Slot}{mountain}");
 
-    /// <summary>Where it is saved in which weekend event that was: the next event begins at the foot again.</summary>
+    /// <summary>Where the weekend event is saved to which that hill belongs: the next event begins at the foot again.</summary>
     public static string LowestSegGenKey(int mountain) => FormattableString.Invariant($"{LowestSegGenPrefKey}{Slot}{mountain}");
 
     public static void CaptureHillCompleteNumber() => CapturedHillCompleteNumber = LastDisplayedHillNumber;

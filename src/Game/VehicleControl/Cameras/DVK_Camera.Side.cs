@@ -135,7 +135,7 @@ public sealed partial class DVK_Camera
             SideMinimumFOV, SideMaximumFOV, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed));
     }
 
-    /// <summary>Whoever swings the view round has chosen what it shows.</summary>
+    /// <summary>1 at a lookout. Not while the player has swung the view round: then he has chosen what it shows.</summary>
     float LookoutShareAt(DVK_CarControllerV4 car) =>
         _positionOffset == SidePositionOffset && Lookout.IsAt(car.Transform.Position.X) ? 1 : 0;
 
