@@ -36,6 +36,7 @@ public class WeekendClimbTests
         EventManager.ChangeScreen!(ScreenType.EventPopup);
         game.Run(1);
         Assert.False(game.Get<LoadWeekendEventButton>().Button.Interactable);
+        Assert.DoesNotContain(Scene.FindAll<WeekendItem>(), item => item.Row.State == ControlState.Normal);
         Assert.Empty(game.Log.Errors);
     }
 
@@ -47,8 +48,8 @@ public class WeekendClimbTests
         EventManager.SetDistance!(end.CumulativeStart - 10);
         game.Run(2);
 
-        // Behind a line that leads to the next car, open challenges are lost.
-        Assert.Equal(popup == ScreenType.CarSwitchPopup, Scene.Find<LostChallengeWords>()!.Group.Alpha > 0);
+        // Behind each line, and the summit too, its open challenges are lost.
+        Assert.True(Scene.Find<LostChallengeWords>()!.Group.Alpha > 0);
         game.Parameter<bool>("FreezeStamina").Value = true;
         OnTheRoad.ForcePower(20);
         OnTheRoad.DriveTo(game, popup);

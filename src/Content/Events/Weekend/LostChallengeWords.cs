@@ -15,7 +15,7 @@ sealed class LostChallengeWords : LastCall
 
     protected override bool Look()
     {
-        var lost = EventManager.MountainManager!.FollowingLevel is null ? 0 : _weekend.LostWithCar;
+        var lost = _weekend.LostWithCar;
         if (lost > 0) Words.SetTerm("HillComplete/ChallengesLost", lost);
         return lost > 0;
     }

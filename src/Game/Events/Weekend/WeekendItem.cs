@@ -67,8 +67,7 @@ public sealed class WeekendItem : Component
         PassLockObject.Active = !passActive;
         OpenFreeCheckmark(challenge.IsCompleted);
         OpenPassCheckmark(challenge.PassRewardClaimed);
-        Row.State = challenge.IsCompleted ? ControlState.Claimed
-            : challenge.IsLost(_currentEventCar.Value) ? ControlState.Locked : ControlState.Normal;
+        Row.State = challenge.IsCompleted ? ControlState.Claimed : challenge.IsLost(CarNow(type)) ? ControlState.Locked : ControlState.Normal;
 
         CloseOutlines();
         OpenObjectList(GoldOutlineObjects, challenge.RewardType == RewardType.Gold);
@@ -120,6 +119,9 @@ public sealed class WeekendItem : Component
 
     static double ProgressOf(WeekendEventData challenge) =>
         QuestEventManager.GetProgress!(ProgressUseType.Event, challenge.ChallengeType, GetEventProgressLevelId(challenge));
+
+    /// <summary>That of the event. The summit leaves the last one behind, too.</summary>
+    int CarNow(EventTypes type) => EventDifficultiesData.Load().IsFinished(type) ? int.MaxValue : _currentEventCar.Value;
 
     static int TargetOf(WeekendEventData challenge) => (int)challenge.GetTarget(EventDifficultiesData.Load().selectedEventDifficulty);
 
