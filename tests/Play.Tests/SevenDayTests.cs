@@ -51,6 +51,19 @@ public sealed class SevenDayTests
         }
     }
 
+    [Fact]
+    public void A_day_that_begins_while_its_tab_is_seen_can_be_opened_there()
+    {
+        using var game = GameHost.Start();
+        Open(game);
+        var tab = Scene.Find<DaysParent>()!.DayTabs[1];
+        game.Run(2);
+        Assert.False(tab.DayButton.Interactable);
+        Quillon.AddDay(1);
+        game.Run(3);
+        Assert.True(tab.DayButton.Interactable);
+    }
+
     /// <summary>Forward by a whole run and back again, which must not bring a second run, and then back within a run.</summary>
     [Fact]
     public void A_clock_that_is_set_back_loses_nothing_and_pays_nothing_again()

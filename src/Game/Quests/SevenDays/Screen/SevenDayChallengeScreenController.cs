@@ -9,6 +9,8 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
 
     const int Days = 7;
 
+    int _openDays;
+
     public required ProgressBarController ProgressBarController { get; init; }
     public required DaysParent DaysParent { get; init; }
     public required SceneObject Quests { get; init; }
@@ -27,6 +29,7 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
     public void Initialize()
     {
         Hub.ChallengeScreenOpened?.Invoke();
+        _openDays = OpenDays;
         ProgressBarController.Initialize();
         WaitNote.Active = IsWaiting;
         Quests.Active = !IsWaiting;
@@ -49,6 +52,8 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
         wires.On(ref CloseButton.Clicked, Close);
     }
 
+    static int OpenDays => Hub.GetElapsedDays?.Invoke() ?? 0;
+
     static bool IsWaiting => Hub.GetTimeUntilStart?.Invoke() > TimeSpan.Zero;
 
     static bool IsOpen(int day) => day >= 1 && (Hub.IsDayTabOpen?.Invoke(day) ?? day == 1);
@@ -64,9 +69,10 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
 
     void RememberDay(int day) => LastSelectedDay = day;
 
+    /// <summary>A day may begin before the player's eyes.</summary>
     void OnTimePassed(TimeSpan left)
     {
-        if (WaitNote.Active && !IsWaiting) Initialize();
+        if (OpenDays > _openDays) Initialize();
     }
 }
 
