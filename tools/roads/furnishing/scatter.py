@@ -68,10 +68,11 @@ def scatter(site):
 
 
 def graze(site):
-    """Nothing tall may stand below the road. Goats do, in place of half of the stones, which look like litter there."""
+    """Nothing tall may stand below the road. Goats do, in place of most stones, which look like litter there."""
     stones = [place for place in site.places if place.role == "boulder" and place.z < site.z(place.x, 0)]
-    for place in stones[::2]:
-        site.places.remove(place)
+    for k, place in enumerate(stones):
+        if k % 3:
+            site.places.remove(place)
     sow(site, Sowing("goat", 2.5, [(-3.6, -2)], 1.5, (1, 1.1), 1.8, sink=0))
 
 
