@@ -38,23 +38,23 @@ uniform vec4 previousPalette[64];
 uniform vec2 change;                    // x at which it starts, length
 #endif
 
-#ifdef NIGHT
-uniform int lightCount;
-uniform vec4 lights[12];                // each: place and range squared; direction and cosine of the cone's edge; colour
+#if defined(NIGHT) && !defined(BACKDROP)
+uniform vec4 lights[12];                // each: place and range squared; direction and cosine of the cone's edge; colour, or black
 
+vec3 lampAt(vec4 place, vec4 cone, vec3 color, vec3 at, vec3 facing)
+{
+    vec3 ray = at - place.xyz;
+    float squared = dot(ray, ray) + 0.01, share = squared / place.w;
+    ray *= inversesqrt(squared);
+    float inside = smoothstep(cone.w, mix(cone.w, 1.0, 0.8), dot(ray, cone.xyz)), reach = max(1.0 - share, 0.0) / (1.0 + 20.0 * share);
+    return color * (inside * reach * (0.9 + 0.4 * max(dot(facing, -ray), 0.0)));
+}
+
+// Not a loop: a software renderer would fetch every value anew for every corner.
 vec3 lampsAt(vec3 at, vec3 facing)
 {
-    vec3 sum = vec3(0.0);
-    for (int i = 0; i < lightCount * 3; i += 3)
-    {
-        vec3 ray = at - lights[i].xyz;
-        float squared = dot(ray, ray) + 0.01, edge = lights[i + 1].w;
-        ray *= inversesqrt(squared);
-        float cone = smoothstep(edge, mix(edge, 1.0, 0.8), dot(ray, lights[i + 1].xyz));
-        float reach = max(1.0 - squared / lights[i].w, 0.0) / (1.0 + 20.0 * squared / lights[i].w);
-        sum += lights[i + 2].rgb * (cone * reach * (0.9 + 0.4 * max(dot(facing, -ray), 0.0)));
-    }
-    return sum;
+    return lampAt(lights[0], lights[1], lights[2].rgb, at, facing) + lampAt(lights[3], lights[4], lights[5].rgb, at, facing)
+        + lampAt(lights[6], lights[7], lights[8].rgb, at, facing) + lampAt(lights[9], lights[10], lights[11].rgb, at, facing);
 }
 #endif
 
@@ -63,6 +63,13 @@ float wave(float phase)
 {
     float saw = abs(fract(phase) * 2.0 - 1.0);
     return saw * saw * (6.0 - 4.0 * saw) - 1.0;
+}
+
+// What a sine is at this share of a turn, to a thousandth.
+float sine(float turns)
+{
+    float saw = 1.0 - fract(turns) * 2.0, bow = 4.0 * saw * (1.0 - abs(saw));
+    return bow * (0.775 + 0.225 * abs(bow));
 }
 
 void main()
@@ -77,9 +84,10 @@ void main()
     // Whatever moves by itself has an arm that goes round, tempo squared times in a hundred seconds. A wheel and what hangs from it
     // follow the arm's end; cloth, people and cable cars follow its shadow on an axis. People hop when the car comes by.
     int way = int(motion) & 7, tempo = int(motion) >> 3;
-    float angle = 6.2832 * fract(time * float(tempo * tempo) * 0.01 + (way == Glides ? 0.0 : placeAndScale.x * 0.37));
+    float turned = time * float(tempo * tempo) * 0.01 + (way == Glides ? 0.0 : placeAndScale.x * 0.37);
+    float sin = sine(turned), cos = sine(turned + 0.25);
     vec2 arm = (slots.zw - 128.0) / 32.0;
-    mat2 spin = mat2(cos(angle), sin(angle), -sin(angle), cos(angle));
+    mat2 spin = mat2(cos, sin, -sin, cos);
     vec2 end = spin * arm;
     if (way == Turns)
         facing.xy = spin * facing.xy;
@@ -131,7 +139,11 @@ void main()
         + sun * (max(dot(facing, sunDirection), 0.0) * sunlit * (0.45 + 0.55 * open));
 #ifdef NIGHT
     // What glows takes no light from lamps, or it would burn out in a headlight; from above it is brighter, or it would lose its shape.
-    light += (lamplight * lamplit + lampsAt(at, facing)) * max(1.0 - 1.4 * own.a, 0.0) + own.a * (0.75 + 0.4 * facing.y);
+    vec3 lamps = lamplight * lamplit;
+#ifndef BACKDROP
+    lamps += lampsAt(at, facing);
+#endif
+    light += lamps * max(1.0 - 1.4 * own.a, 0.0) + own.a * (0.75 + 0.4 * facing.y);
 #endif
 #ifdef PROPS
     light *= 1.0 + turnAndLight.z;

@@ -10,6 +10,9 @@ sealed class View
     /// <summary>Without it a dark car vanishes between two street lamps.</summary>
     const float LeastWorkLight = 0.4f;
 
+    /// <summary>For the places that no lamp has: a range, and no colour.</summary>
+    static readonly Vector4 Dark = new(0, 0, 0, 1);
+
     readonly Plane[] _sides = new Plane[6];
     readonly Vector4[] _lights = new Vector4[MostLights * 3];
     readonly List<Light> _shining = [];
@@ -70,6 +73,9 @@ sealed class View
         ChooseLights();
     }
 
+    /// <summary>The eye in a mesh's space.</summary>
+    public Vector3 EyeIn(in Matrix4x4 place) => Matrix4x4.Invert(place, out var toMesh) ? Vector3.Transform(Eye, toMesh) : Eye;
+
     public float DistanceTo(Vector3 place) => Vector3.Distance(Eye, place);
 
     public bool Sees(Vector3 centre, float radius)
@@ -113,13 +119,13 @@ sealed class View
         shader.Set("fogColor", Atmosphere.Fog * Dim);
         shader.Set("sunlitFog", Atmosphere.SunlitFog * Dim * Dim);
         shader.Set("fogShape", new Vector2(Atmosphere.FogStart, FogDensity));
-        shader.Set("lightCount", _shining.Count);
-        shader.Set("lights", _lights.AsSpan(0, _shining.Count * 3));
+        shader.Set("lights", _lights);
     }
 
     void ChooseLights()
     {
         _shining.Clear();
+        Array.Fill(_lights, Dark);
         while (Atmosphere.IsNight && _shining.Count < Math.Min(Quality.MaxLights, MostLights) && Strongest() is { } light)
         {
             // A point light is a cone so wide that every direction lies in its bright middle.

@@ -10,14 +10,18 @@ sealed unsafe class GpuBuffer(bool holdsIndices, bool changesOften) : IDisposabl
 {
     readonly uint _id = NewBuffer();
 
+    int Target => holdsIndices ? Gl.IndexBuffer : Gl.VertexBuffer;
+
     /// <summary>Takes fresh memory each time, so that nobody waits for a draw that still reads the old.</summary>
     public void Write<T>(ReadOnlySpan<T> items) where T : unmanaged
     {
-        int target = holdsIndices ? Gl.IndexBuffer : Gl.VertexBuffer;
-        Gl.BindBuffer(target, _id);
+        Bind();
         fixed (T* first = items)
-            Gl.BufferData(target, items.Length * sizeof(T), first, changesOften ? Gl.StreamDraw : Gl.StaticDraw);
+            Gl.BufferData(Target, items.Length * sizeof(T), first, changesOften ? Gl.StreamDraw : Gl.StaticDraw);
     }
+
+    /// <summary>Makes it the one that is written, or that the next draws take their triangles from.</summary>
+    public void Bind() => Gl.BindBuffer(Target, _id);
 
     /// <summary>Feeds one input of the vertex shader from this buffer.</summary>
     public void Feed(uint input, int count, int type, bool normalized, int stride, int offset, bool perInstance = false)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Hairpin.Desktop;
@@ -13,6 +14,7 @@ sealed unsafe class GpuStore
     readonly Dictionary<Mesh, MeshCopy> _meshes = [];
     readonly Dictionary<Texture, (uint Id, long Used)> _textures = [];
     readonly Mipmaps _mipmaps = new();
+    readonly List<int> _indices = [];
     int _mipMapLimit;
     long _frame;
     int _uploadedVertices;
@@ -45,12 +47,32 @@ sealed unsafe class GpuStore
 
     public void Draw(Mesh mesh) => Draw(mesh, mesh.TriangleCount, instances: 1);
 
+    /// <summary>Draws a mesh whose backs are hidden anyway.</summary>
+    /// <param name="eyes">The eye in the mesh's space, once for each instance.</param>
+    public void DrawFronts(Mesh mesh, params ReadOnlySpan<Vector3> eyes)
+    {
+        if (!Gl.IsSoftware || mesh.IsDynamic)
+        {
+            Draw(mesh, mesh.TriangleCount, eyes.Length);
+            return;
+        }
+        Bind(mesh);
+        var copy = _meshes[mesh];
+        DrawBound(copy.ChooseFronts(mesh, eyes, _indices), eyes.Length);
+        copy.ChooseAll();
+    }
+
     public void Draw(Mesh mesh, int triangles, int instances)
     {
         if (triangles == 0)
             return;
 
         Bind(mesh);
+        DrawBound(triangles, instances);
+    }
+
+    void DrawBound(int triangles, int instances)
+    {
         Gl.DrawElementsInstanced(Gl.Triangles, triangles * 3, Gl.UnsignedInt, 0, instances);
         Triangles += triangles * instances;
         DrawCalls++;
@@ -123,6 +145,7 @@ sealed unsafe class GpuStore
     {
         readonly GpuBuffer _vertices = new(holdsIndices: false, isDynamic);
         readonly GpuBuffer _indices = new(holdsIndices: true, isDynamic);
+        (Fronts Found, GpuBuffer Indices)? _fronts;
 
         public uint Array { get; } = Rlgl.LoadVertexArray();
         public int Version { get; private set; } = -1;
@@ -140,9 +163,29 @@ sealed unsafe class GpuStore
             Version = mesh.Version;
         }
 
+        /// <summary>The next draw shows only the triangles that face an eye. Returns how many they are.</summary>
+        /// <param name="indices">Room to write in.</param>
+        public int ChooseFronts(Mesh mesh, ReadOnlySpan<Vector3> eyes, List<int> indices)
+        {
+            var (fronts, buffer) = _fronts ??= (new Fronts(mesh), new GpuBuffer(holdsIndices: true, changesOften: true));
+            if (fronts.HoldFor(eyes))
+            {
+                buffer.Bind();
+            }
+            else
+            {
+                fronts.Find(eyes, indices);
+                buffer.Write<int>(CollectionsMarshal.AsSpan(indices));
+            }
+            return fronts.Count;
+        }
+
+        public void ChooseAll() => _indices.Bind();
+
         public void Dispose()
         {
             Rlgl.UnloadVertexArray(Array);
+            _fronts?.Indices.Dispose();
             _vertices.Dispose();
             _indices.Dispose();
         }

@@ -24,7 +24,6 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
         var shader = shaders.UseHorizon(view, palette);
         shader.Set("model", Matrix4x4.CreateTranslation(view.Eye - Vector3.UnitY * Atmosphere.LandDepth));
         shader.Set("fogShape", new Vector2(FogStart, view.FogDensity * FogThinning));
-        shader.Set("lightCount", 0);
         store.Draw(_horizon.For(view));
     }
 

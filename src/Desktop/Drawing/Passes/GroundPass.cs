@@ -41,8 +41,9 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
 
     void Draw(MeshRenderer renderer, ShaderProgram shader)
     {
-        shader.Set("model", renderer.Transform.LocalToWorld);
-        view.CullBacks(renderer.Transform.LocalToWorld);
-        store.Draw(renderer.Mesh!);
+        var place = renderer.Transform.LocalToWorld;
+        shader.Set("model", place);
+        view.CullBacks(place);
+        store.DrawFronts(renderer.Mesh!, view.EyeIn(place));
     }
 }

@@ -50,7 +50,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             shader.Set("place", new Vector3(shadows.LightAt(renderer), MathF.Max(0, -mesh.Bounds.Min.Y)));
             shader.Set("workLight", view.WorkLight);
             view.CullBacks(renderer.Transform.LocalToWorld);
-            store.Draw(mesh);
+            store.DrawFronts(mesh, view.EyeIn(renderer.Transform.LocalToWorld));
         }
     }
 

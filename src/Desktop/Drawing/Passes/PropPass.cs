@@ -8,7 +8,18 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Instance(
-        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise);
+        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise)
+    {
+        /// <summary>A point of the world in the mesh's space.</summary>
+        public Vector3 ToMesh(Vector3 point)
+        {
+            var (x, y, z) = ((point - Position).X, (point - Position).Y, (point - Position).Z);
+            return new Vector3(x * Cos - z * Sin, y - x * Rise, z * Cos + x * Sin) / Scale;
+        }
+    }
+
+    /// <summary>Together, more of them turn every side to the eye.</summary>
+    const int FewInstances = 4;
 
     readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
     readonly Stack<List<Instance>> _spare = [];
@@ -33,7 +44,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     }
 
     /// <summary>With whatever shader is in use.</summary>
-    public void DrawOne(Mesh mesh) => DrawBatch(mesh, [default]);
+    public void DrawOne(Mesh mesh) => DrawBatch(mesh, [default(Instance) with { Scale = 1 }]);
 
     void DrawBatch(Mesh mesh, ReadOnlySpan<Instance> instances)
     {
@@ -42,7 +53,16 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 0, perInstance: true);
         _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 16, perInstance: true);
         _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
-        store.Draw(mesh, mesh.TriangleCount, instances.Length);
+        if (instances.Length > FewInstances)
+        {
+            store.Draw(mesh, mesh.TriangleCount, instances.Length);
+            return;
+        }
+
+        Span<Vector3> eyes = stackalloc Vector3[instances.Length];
+        for (int i = 0; i < eyes.Length; i++)
+            eyes[i] = instances[i].ToMesh(view.Eye);
+        store.DrawFronts(mesh, eyes);
     }
 
     void Gather(PropRenderer renderer, Palette palette)

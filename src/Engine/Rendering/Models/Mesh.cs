@@ -9,6 +9,7 @@ public sealed class Mesh
 {
     Vertex[] _vertices = [];
     int[] _indices = [];
+    Vector4[]? _planes;
     int _vertexCount, _indexCount;
 
     /// <summary>An empty dynamic mesh.</summary>
@@ -36,6 +37,13 @@ public sealed class Mesh
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
     public ReadOnlySpan<int> Indices => _indices.AsSpan(0, _indexCount);
+
+    /// <summary>
+    /// Of a mesh that never changes: each triangle's plane, its front where distances are positive. All points lie before a triangle that moves
+    /// by itself or has no area.
+    /// </summary>
+    public ReadOnlySpan<Vector4> Planes => _planes ??= FindPlanes();
+
     public int TriangleCount => _indexCount / 3;
     public Bounds Bounds { get; private set; }
 
@@ -93,6 +101,20 @@ public sealed class Mesh
 
     /// <summary>The positions alone, as a collider wants them.</summary>
     public Vector3[] CopyPositions() => [.. _vertices.Take(_vertexCount).Select(vertex => vertex.Position)];
+
+    Vector4[] FindPlanes()
+    {
+        var planes = new Vector4[TriangleCount];
+        for (int i = 0; i < planes.Length; i++)
+        {
+            Vertex a = _vertices[_indices[i * 3]], b = _vertices[_indices[i * 3 + 1]], c = _vertices[_indices[i * 3 + 2]];
+            var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            bool moves = a.Motion > 0 || b.Motion > 0 || c.Motion > 0;
+            normal = moves || normal == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(normal);
+            planes[i] = new Vector4(normal, normal == Vector3.Zero ? 1 : -Vector3.Dot(normal, a.Position));
+        }
+        return planes;
+    }
 
     static int CopyInto<T>(ref T[] store, ReadOnlySpan<T> items)
     {
