@@ -117,8 +117,9 @@ sealed class SceneRenderer
         WarmShaders();
         if (IsWarm)
         {
+            // Of an odd size, as the window's mostly is: in software a texture whose sides are powers of two is another input.
             using var small = new SceneTarget(Gl.Nearest);
-            small.Begin(new(8, 8), scale: 0.5f, samples: 1);
+            small.Begin(new(10, 10), scale: 0.5f, samples: 1);
             small.End();
             small.CopyToWindow();
         }
