@@ -24,7 +24,9 @@ sealed class InventoryItemSelectedPanel : DriverPanel
         var remove = Button(foot.BottomPart(370).TopPart(172), "Driver/Remove", Theme.Red);
         wear.SoundType = remove.SoundType = SoundType.InventoryEquipItem;
         var upgrade = Button(foot.BottomPart(140).Move(0, -26), "Generic/Upgrade", Theme.Green, "up2");
-        popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(340), text), wear, remove, upgrade);
+
+        // The hand that points at the upper button lies over the lower one.
+        popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(340), text), upgrade, wear, remove);
         return Sleeping(new InventoryItemSelectedPanel
         {
             Popup = popup, Card = card, Effects = text, WearButton = wear, RemoveButton = remove, UpgradeButton = upgrade,

@@ -29,9 +29,6 @@ sealed class TutorialOverlay : Component
     {
         var itemHand = Hand(0, 0);
         var equipHand = Hand(400, 90).Hidden();
-
-        // Over the button below it too.
-        equipHand.SceneObject.Add(new Canvas { SortingOrder = Sorting.OverPopup });
         selectedPanel.WearButton.SceneObject.Holding(equipHand);
         var dim = Dim();
         var layer = Layer("ItemHighlight", Sorting.OverPopup, dim);

@@ -28,13 +28,16 @@ public sealed class KeyFinger
     /// <summary>A choice that came unasked isn't pressed sooner: nobody has seen it yet.</summary>
     const double SecondsToNoticeIt = 0.5;
 
+    /// <summary>A key that stays down longer, on a button that does nothing until it is let go, means the road.</summary>
+    const double SecondsOfTap = 0.5;
+
     const double FirstRepeat = 0.45, NextRepeat = 0.16;
 
     FingerKeys _before;
     Vector2 _from;
     bool _isOnRoad;
     float _dragged;
-    double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt;
+    double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt, _tappedUntil;
 
     /// <summary>The side to which an arrow asks to go on, how often it has done so by now, and when it does next.</summary>
     (int Side, int Steps, double Next) _asked;
@@ -62,6 +65,7 @@ public sealed class KeyFinger
 
         bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
         if (!holds && IsDown) Release();
+        else if (IsDown && Chosen is Button { PointerDown: null } && Time.Unscaled > _tappedUntil && IsRoadFree) SlideOff();
         if (!IsDown && !HasSlider) Choose(SideOf(keys.Drags));
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
@@ -98,7 +102,7 @@ public sealed class KeyFinger
 
     void Press(Vector2 place)
     {
-        (IsDown, _isOnRoad, _from, _dragged) = (true, place == Road, place, 0);
+        (IsDown, _isOnRoad, _from, _dragged, _tappedUntil) = (true, place == Road, place, 0, Time.Unscaled + SecondsOfTap);
         if (_isOnRoad) (_last, _asked) = (null, default);
         Pointer.Move(place);
         Pointer.Press();
@@ -109,6 +113,14 @@ public sealed class KeyFinger
         (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
         if (_isOnRoad) _letGo = Time.Unscaled;
         Pointer.Release();
+    }
+
+    /// <summary>The button isn't pressed then.</summary>
+    void SlideOff()
+    {
+        Pointer.Move(Road);
+        Release();
+        Chosen = null;
     }
 
     void Drag(float drags)

@@ -174,6 +174,7 @@ public sealed class KeyFingerTests : Page
     [InlineData("a key that only drives")]
     [InlineData("a key that steers with it")]
     [InlineData("a while without a key")]
+    [InlineData("a key that stays down for a while")]
     [InlineData("a button that can't be paid any more, after a while")]
     public void A_chosen_button_never_keeps_the_player_from_the_road(string reason)
     {
@@ -185,12 +186,24 @@ public sealed class KeyFingerTests : Page
         if (reason == "a while without a key") Play(default, frames: 300);
         buy.Interactable = !reason.Contains("paid");
         var keys = Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 };
-        Play(keys, frames: reason.Contains("paid") ? 300 : 2);
+        Play(keys, frames: reason.EndsWith("a while") ? 300 : 2);
 
         Assert.True(Pointer.IsDown);
         Assert.False(EventSystem.PressBeganOnInterface);
         Play(default, frames: 2);
         Assert.Empty(_heard);
+    }
+
+    [Fact]
+    public void A_button_that_works_while_it_is_held_keeps_the_finger()
+    {
+        var upgrade = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
+        upgrade.PointerDown += () => _heard.Add("first level");
+        Tap(Right);
+        Play(Hold, frames: 300);
+
+        Assert.True(upgrade.IsPressed);
+        Assert.Equal(["first level"], _heard);
     }
 
     [Fact]

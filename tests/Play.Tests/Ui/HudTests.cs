@@ -66,17 +66,21 @@ public sealed class HudTests : IDisposable
         Assert.False(WallWatch.CallsForPower);
     }
 
-    [Fact]
-    public void Keys_begin_to_choose_at_the_card_that_calls_even_beside_an_offer()
+    [Theory]
+    [InlineData(Urge.Offer)]
+    [InlineData(Urge.EasyRace)]
+    [InlineData(Urge.Chest)]
+    public void Keys_begin_to_choose_at_the_card_that_calls_even_beside_what_can_wait(Urge other)
     {
         EventManager.AddSoftCurrency!(1e4);
         _game.Run(1);
         var card = Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn);
         Assert.Equal(Urge.Upgrade, card.Urge);
 
-        EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
+        if (other == Urge.Offer) EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
+        else card.SceneObject.Parent!.Add(new Attention { Urge = other, Asks = () => true });
         _game.Run(2);
-        Assert.Equal(Urge.Offer, Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Urge);
+        Assert.Equal(other, Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Urge);
 
         var finger = new KeyFinger();
         finger.Follow(new(Holds: false, Drags: 1, Leaves: false));
