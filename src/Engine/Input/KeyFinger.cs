@@ -83,6 +83,9 @@ public sealed class KeyFinger
         && control.RectTransform.CanvasRect.Height < Canvas.Size.Y * 0.9f
         && EventSystem.Raycast(control.RectTransform.CanvasPosition)?.GetInParents<Control>() == control;
 
+    static ScrollRect? ListWithMore(int side) => InterfaceProbe.Visible<ScrollRect>().Find(list =>
+        list.HidesMore(side) && EventSystem.Raycast(list.RectTransform.CanvasPosition)?.GetInParents<ScrollRect>() == list);
+
     /// <summary>As one reads: row by row, from left to right. What stands beside a larger one is in its row.</summary>
     static List<Control> InReadingOrder(IEnumerable<Control> controls)
     {
@@ -193,7 +196,7 @@ public sealed class KeyFinger
         else if (side == 0 && _asked.Steps > 0) _asked = default;
         if (_asked.Side == 0 || now < _asked.Next) return;
 
-        _last = Chosen = Chosen is null ? First() : Beside(Chosen, _asked.Side);
+        _last = Chosen = Chosen is null ? First() : GoOn(Chosen, _asked.Side);
         _asked = (_asked.Side, _asked.Steps + 1, now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
         (_chosenUntil, _noticedAt) = (now + SecondsToPress, 0);
 
@@ -213,14 +216,19 @@ public sealed class KeyFinger
     }
 
     /// <summary>
-    /// The next one in reading order; after the last comes the first. On the road, what only explains or takes time lies at the far end, so that
-    /// nobody slips there from the upgrades.
+    /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road, what only explains
+    /// or takes time lies at the far end, so that nobody slips there from the upgrades.
     /// </summary>
-    static Control Beside(Control chosen, int side)
+    static Control GoOn(Control chosen, int side)
     {
         var order = InReadingOrder(Reachable().Append(chosen).Distinct());
         if (IsRoadFree && order.Find(control => control.Appeal != Appeal.Aside) is { } farthest)
             order = [.. order.OrderBy(control => control == farthest ? 0 : control.Appeal == Appeal.Aside ? 1 : 2)];
-        return order[(order.IndexOf(chosen) + side + order.Count) % order.Count];
+
+        int next = order.IndexOf(chosen) + side;
+        if (next >= 0 && next < order.Count) return order[next];
+        if (IsRoadFree || ListWithMore(side) is not { } list) return order[(next + order.Count) % order.Count];
+        list.Roll(-side);
+        return chosen;
     }
 }

@@ -83,6 +83,7 @@ public sealed class KeyFingerTests : Page
     [InlineData(Appeal.Aside, Appeal.Aside, Appeal.WayBack, 0, 2)]
     [InlineData(Appeal.Calling, Appeal.Usual, Appeal.Main, 1, 0)]
     [InlineData(Appeal.Calling, Appeal.Main, Appeal.WayOn, 1, 2)]
+    [InlineData(Appeal.Inviting, Appeal.Usual, Appeal.Main, null, 2)]
     public void The_hand_begins_where_the_player_is_called_or_else_where_it_was(Appeal left, Appeal middle, Appeal right, int? was, int begins)
     {
         Appeal[] appeals = [left, middle, right];
@@ -120,6 +121,25 @@ public sealed class KeyFingerTests : Page
         Play(default, frames: 40);
         Tap(Hold);
         Assert.Equal(["free"], _heard);
+    }
+
+    [Fact]
+    public void Past_the_last_button_an_arrow_shows_what_a_list_still_hides()
+    {
+        Put(Root, Box.Fill, new Backdrop());
+        Put(Root, Box.Around(1000, 1800, 80, 80), new Button { LeadsBack = true });
+        var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(2500)));
+        var list = Page.Put(Root, Box.Sized(600, 800), new ScrollRect { Content = content, Vertical = true });
+        list.SceneObject.Add(content.SceneObject);
+        list.SceneObject.Add(new Image());
+        var lowest = Put(content.SceneObject, Box.Fill.BottomPart(100), new Button());
+
+        for (int press = 0; press < 12 && _finger.Chosen != lowest; press++)
+        {
+            Tap(Right);
+            Play(default, frames: 60);
+        }
+        Assert.Same(lowest, _finger.Chosen);
     }
 
     [Fact]

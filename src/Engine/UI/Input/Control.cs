@@ -9,6 +9,9 @@ public enum Appeal
     WayBack,
     Usual,
 
+    /// <summary>It catches the eye, but can wait.</summary>
+    Inviting,
+
     /// <summary>What most players do next on a screen.</summary>
     Main,
 

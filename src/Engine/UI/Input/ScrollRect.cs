@@ -195,6 +195,14 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
 
     protected override void Disabled() => (IsDragged, Velocity, _isMoving) = (false, Vector2.Zero, false);
 
+    /// <summary>Further on, to the right or below, for a side of 1; back again for -1.</summary>
+    internal bool HidesMore(int side)
+    {
+        var (before, after) = OutOfSight;
+        var hidden = (side > 0 ? new Vector2(after.X, before.Y) : new(before.X, after.Y)) * Axes;
+        return hidden.X > 1 || hidden.Y > 1;
+    }
+
     internal void Roll(float notches) => Velocity += new Vector2(notches, -notches) * Axes * UnitsPerNotch;
 
     /// <summary>How much of the way beyond an end is taken back at once, if elastic content gives back this share of it.</summary>
