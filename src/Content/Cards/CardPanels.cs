@@ -83,7 +83,7 @@ static class CardPanels
             upgrade);
 
         var poor = Popup(Box.Fill.Middle(800, 620).Move(0, -30), "BoostStation/NoGold", Theme.PopupPurple).TitledIn(Theme.Red);
-        var gotIt = Button(Box.Fill.BottomPart(160).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("CloseGoldPopup");
+        var gotIt = GotIt(Box.Fill.BottomPart(160).Inset(60, 0)).Named("CloseGoldPopup");
         poor.Room.Holding(
             Icon(Box.Fill.TopPart(150).Middle(170, 170), "gold"), Paragraph(Box.Fill.Strip(160, 130), "BoostStation/EarnGold", Theme.Price), gotIt);
         poor.Close.Hidden();

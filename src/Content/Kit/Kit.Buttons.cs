@@ -57,6 +57,14 @@ public static partial class Kit
         return button.Named(NameOf(words)).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
     }
 
+    /// <summary>The answer to something that only tells. The keys that lead back and on press it, too.</summary>
+    public static KitButton GotIt(Box box)
+    {
+        var button = Button(box, "Driver/GotIt", Theme.Yellow);
+        button.LeadsBack = button.LeadsOn = true;
+        return button;
+    }
+
     /// <summary>A square way to somewhere else (purple) or a tool (blue). Its caption has room for eight letters.</summary>
     public static KitButton IconButton(Box box, string icon, Paint paint, string? caption = null)
     {

@@ -10,7 +10,7 @@ public static partial class Kit
             Box.Fill.Line(index, lines.Length, 14),
             Icon(Box.Fill.LeftPart(120), line.Icon),
             Paragraph(Box.Fill.WithoutLeft(140), line.Words, Theme.Body, Align.Left)))]);
-        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
+        var done = GotIt(Box.Fill.BottomPart(168).Inset(90, 0));
         popup.Room.Holding(rows, done);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
         done.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });

@@ -118,7 +118,7 @@ static class ShopScreen
         var popup = Popup(SizeOfItem.X, SizeOfItem.Y, "Driver/Title", Theme.PopupPurple);
         var item = Showcase(Box.Fill.TopPart(430), "hat", "", Theme.Blue);
         var effects = Paragraph(Box.Fill.WithoutTop(480).WithoutBottom(190), "", Theme.Price);
-        var done = Button(Box.Fill.BottomPart(168).Inset(90, 0), "Driver/GotIt", Theme.Yellow);
+        var done = GotIt(Box.Fill.BottomPart(168).Inset(90, 0));
         popup.Room.Holding(item, effects, done);
         foreach (var button in (KitButton[])[popup.Close, done]) button.SceneObject.Add(new ScreenCloser());
         return Screen("ItemInfo", Sorting.Popup, popup).With(

@@ -56,14 +56,36 @@ public sealed class GarageTests
         game.Finger.Tap("Previous");
         game.Run(1);
 
-        var finger = new KeyFinger();
-        finger.Follow(new(Holds: key == "on", Drags: 0, Leaves: key == "back"));
-        game.Run(0.1);
-        finger.Follow(default);
+        Press(game, key);
 
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle, 10));
         game.Run(1);
         AssertIsBack(car, 40);
+    }
+
+    [Theory]
+    [InlineData("back")]
+    [InlineData("on")]
+    public void The_keys_answer_the_garages_welcome_and_leave_the_player_there(string key)
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        EventManager.CheckGarageWelcomeReward!();
+        Enter(game);
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null, 5));
+        game.Run(1);
+
+        Press(game, key);
+
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is null, 5));
+        Assert.True(EventManager.IsGarageOpened);
+    }
+
+    static void Press(GameHost game, string key)
+    {
+        var finger = new KeyFinger();
+        finger.Follow(new(Holds: key == "on", Drags: 0, Leaves: key == "back"));
+        game.Run(0.1);
+        finger.Follow(default);
     }
 
     [Fact]

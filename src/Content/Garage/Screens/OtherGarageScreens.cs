@@ -111,7 +111,7 @@ static class OtherGarageScreens
     {
         var popup = Popup(Box.Fill.Middle(960, 860), "Garage/WelcomeTitle", pays: true);
         popup.Close.Hidden();
-        var claim = Button(Box.Fill.BottomPart(164).Inset(60, 0), "Driver/GotIt", Theme.Yellow).Named("Claim");
+        var claim = GotIt(Box.Fill.BottomPart(164).Inset(60, 0)).Named("Claim");
         popup.Room.Holding(
             Icon(Box.Fill.TopPart(260), "garage"), Paragraph(Box.Fill.WithoutTop(280).WithoutBottom(190), "Garage/Welcome", Theme.Price), claim);
         return Screen(new GarageWelcomeScreenController { ClaimButton = claim }, "GarageWelcome", Sorting.Popup, popup);
