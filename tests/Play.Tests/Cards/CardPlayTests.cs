@@ -121,7 +121,7 @@ public sealed class CardPlayTests
         Assert.Equal((6, 50.0), (GetTotalUnlockedCardCount(), GetUpgradeCurrency()));
     }
 
-    [Theory, InlineData(0.2, 20), InlineData(0.7, 10)]
+    [Theory, InlineData(0.2, 20), InlineData(0.9, 10)]
     public void A_second_click_on_collect_buys_no_card_and_a_later_one_does(double seconds, double left)
     {
         using var game = GameHost.Start();
