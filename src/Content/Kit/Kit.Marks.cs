@@ -63,7 +63,7 @@ public static partial class Kit
         var hand = Group("Hand", place, Hand(0, 0, Math.Clamp(control.Y * 0.75f, 84, 110)));
         var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
         return Group("Chosen", Box.Fill, Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right")), hand)
-            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.Toast });
+            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.ChoosingHand });
     }
 
     /// <summary>Light behind a prize, turning slowly. Its box is a square.</summary>

@@ -9,4 +9,7 @@ public static class Sorting
     public const int OverPopup = 30;
     public const int Toast = 50;
     public const int Loading = 100;
+
+    /// <summary>The hand that keys move lies over whatever has a button.</summary>
+    public const int ChoosingHand = 110;
 }
