@@ -17,7 +17,9 @@ static class CardBindings
         [Legendary] = [DoubleChest],
     };
 
-    public static int Count => CardsByTier.Values.Sum(cards => cards.Length);
+    static IEnumerable<CardUpgradeType> All => CardsByTier.Values.SelectMany(cards => cards);
+
+    public static int Count => All.Count();
 
     public static Tier LookOf(CardTierType tier) => Tiers[(int)tier];
 
@@ -50,7 +52,7 @@ static class CardBindings
         {
             if (card == None || !Enum.IsDefined(card))
                 throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"there is no such card");
-            if (!CardsByTier.Values.Any(cards => cards.Contains(card)))
+            if (!All.Contains(card))
                 throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"no tier of CardBindings.cs has this card");
             Sheet.RequireWords(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"BoostStation/{card}_Name");
             Sheet.RequireWords(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"BoostStation/{card}_Desc");
@@ -61,9 +63,10 @@ static class CardBindings
                 Sheet.RequireNotNegative(row, nameof(row.UpgradeCost), row.UpgradeCost);
             }
             if (levels.Count < 2) throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.Level), $"a card needs at least two levels");
-            if (data.CardUpgradeBaseValueData.All(row => row.UpgradeType != card))
-                throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.UpgradeType), $"CardUpgradeBaseValueData.csv has no row for it");
         }
+        Sheet.RequireOneRowEach(
+            "CardUpgradeData", data.CardUpgradeData.Where(row => row.Level == 1), row => row.UpgradeType, All);
+        Sheet.RequireOneRowEach("CardUpgradeBaseValueData", data.CardUpgradeBaseValueData, row => row.UpgradeType, All);
         foreach (var (index, row) in data.CardDropData.Index())
         {
             if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} must come here");

@@ -80,9 +80,12 @@ public sealed class QuestProgressTests
         game.Frame();
         game.Frame();
 
-        Assert.Empty(QuestKinds.Of(Askers.Quests).Except(quests));
-        Assert.Empty(QuestKinds.Of(Askers.SevenDays).Except(days));
-        Assert.Empty(QuestKinds.Of(Askers.Challenge).Union(QuestKinds.Of(Askers.Weekend)).Except(events));
+        ProgressType[] unmoved =
+        [
+            .. QuestKinds.Of(Askers.Quests).Except(quests), .. QuestKinds.Of(Askers.SevenDays).Except(days),
+            .. QuestKinds.Of(Askers.Challenge).Union(QuestKinds.Of(Askers.Weekend)).Except(events),
+        ];
+        Assert.True(unmoved is [], $"No line of {nameof(Deeds)} moves {string.Join(", ", unmoved)}.");
         Assert.All(QuestKinds.Of(Askers.Quests).Union(QuestKinds.Of(Askers.SevenDays)), type => Assert.True(Localization.HasTerm($"Quest/{type}")));
         Assert.All(QuestKinds.Of(Askers.Challenge), type => Assert.True(Localization.HasTerm($"ChallengeEvent/{type}")));
     }
