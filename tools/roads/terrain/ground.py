@@ -181,9 +181,11 @@ class Ground:
                 points[1:-1:2, j] = (points[0:-2:2, j] + points[2::2, j]) / 2
 
     def _add_cells(self, mesh, i, j, stride, normals, light):
-        """Two triangles for each cell (column i, row j), their diagonals alternating like a chequerboard."""
+        """Two triangles for each cell (column i, row j), their diagonals alternating like a chequerboard. A cell is rock or
+        grass as a whole, or splinters of rock would lie in the meadow."""
         p, n = self.points, i + stride
         flip = (i // stride + j) % 2 == 0
+        whole = unit(np.cross(p[n, j + 1] - p[i, j], p[n, j] - p[i, j + 1]))
         a, b, c, d = (i, j), (n, j), (n, j + 1), (i, j + 1)
 
         def corner(which, other):
@@ -195,5 +197,5 @@ class Ground:
             at, lights = at[keep], np.stack([light[q] for q in corners], axis=1)[keep]
             soft = np.stack([normals[q] for q in corners], axis=1)[keep]
             flat = unit(np.cross(at[:, 1] - at[:, 0], at[:, 2] - at[:, 0]))
-            paint = Paint(self, at, flat, unit(soft.mean(axis=1)), i[keep], j[keep])
+            paint = Paint(self, at, whole[keep], unit(soft.mean(axis=1)), i[keep], j[keep])
             mesh.add_triangles(at, paint.slots, paint.mix, lights, unit(lerp(flat[:, None], soft, paint.softness[:, None, None])))
