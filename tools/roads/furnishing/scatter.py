@@ -73,7 +73,7 @@ def graze(site):
     for k, place in enumerate(stones):
         if k % 3:
             site.places.remove(place)
-    sow(site, Sowing("goat", 2.5, [(-3.6, -2)], 1.5, (1, 1.1), 1.8, sink=0))
+    sow(site, Sowing("goat", 2.5, [(-3.6, -2)], 1.5, (1, 1.1), 1.8, sink=0, yaws=(-.4, .4)))     # across the slope, on all four legs
 
 
 def sow(site, sowing):
