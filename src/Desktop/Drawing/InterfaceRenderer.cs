@@ -112,7 +112,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
         if (corners.Length > 0) _vertices.Write(corners);
     }
 
-    /// <summary>Most stand on the window's pixels. In software a look at one pixel costs much less than one between four.</summary>
+    /// <summary>Most lie exactly on the window's pixels. In software, reading one pixel of the texture costs much less than mixing four.</summary>
     void DrawSprites(int from, int to)
     {
         while (from < to)
@@ -135,7 +135,7 @@ sealed unsafe class InterfaceRenderer : IDisposable
         var off = Vector2.Abs(corner.Position - Vector2.Round(corner.Position))
             + Vector2.Abs(Vector2.Abs(opposite.Position - corner.Position) - shown);
 
-        // Where only one is shown, it may be stretched.
+        // A single pixel of the texture may be stretched.
         return (off.X < Tolerance || shown.X < 1 + Tolerance) && (off.Y < Tolerance || shown.Y < 1 + Tolerance);
     }
 

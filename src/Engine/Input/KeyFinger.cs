@@ -19,7 +19,7 @@ public sealed class KeyFinger
     /// <summary>As far as the finger goes to either side. The road is narrower, so the way back always counts at once.</summary>
     const float DragReach = 350;
 
-    /// <summary>Who has just let the road go may tap an arrow for the last bend: only then does it choose.</summary>
+    /// <summary>An arrow that is tapped sooner after driving is still meant for the bend, and chooses no button.</summary>
     const double SecondsOfRest = 0.4;
 
     /// <summary>So long after a choice, or after a press on what was chosen, the finger is back on the road.</summary>

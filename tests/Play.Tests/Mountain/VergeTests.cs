@@ -8,20 +8,14 @@ public sealed class VergeTests
     public void No_lamp_post_stands_in_a_milestone_of_the_first_mountain()
     {
         using var game = Start();
-        EventManager.MountainSwitchActive = true;
         HashSet<(float Milestone, float Gap)> posts = [];
-        for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)
-        {
-            game.Get<IHillDistanceParameters>().Current.Value = distance;
-            game.Run(0.1);
-            posts.UnionWith(
-                from milestone in game.Get<MilestoneSpawner>().Milestones
-                let board = milestone.GetInChildren<MeshRenderer>()!.Transform.Position
-                from renderer in PropRenderer.All
-                from prop in renderer.Props
-                where prop.Mesh.Name == "lantern_post"
-                select (milestone.Distance, Vector3.Distance(renderer.Transform.TransformPoint(prop.Position), board)));
-        }
+        EveryHundredMetres(game, () => posts.UnionWith(
+            from milestone in game.Get<MilestoneSpawner>().Milestones
+            let board = milestone.GetInChildren<MeshRenderer>()!.Transform.Position
+            from renderer in PropRenderer.All
+            from prop in renderer.Props
+            where prop.Mesh.Name == "lantern_post"
+            select (milestone.Distance, Vector3.Distance(renderer.Transform.TransformPoint(prop.Position), board))));
 
         Assert.NotEmpty(posts);
         Assert.DoesNotContain(posts, post => post.Gap < 2);
@@ -31,12 +25,9 @@ public sealed class VergeTests
     public void Nothing_of_the_hill_lies_before_a_milestone(int number)
     {
         using var game = Start(number * LevelDatabaseSO.CarsPerMountain + 1);
-        EventManager.MountainSwitchActive = true;
         Dictionary<float, bool> isHidden = [];
-        for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)
+        EveryHundredMetres(game, () =>
         {
-            game.Get<IHillDistanceParameters>().Current.Value = distance;
-            game.Run(0.1);
             var ground = Scene.FindAll<MeshRenderer>().Where(mesh => mesh.Name == "Ground").ToList();
             foreach (var milestone in game.Get<MilestoneSpawner>().Milestones.Where(each => !isHidden.ContainsKey(each.Distance)))
             {
@@ -45,10 +36,21 @@ public sealed class VergeTests
                 Vector3[] corners = [new(-0.85f, 1, -0.1f), new(0.85f, 1, -0.1f), new(-0.85f, 2, -0.1f), new(0.85f, 2, -0.1f)];
                 isHidden[milestone.Distance] = corners.Any(corner => ground.Exists(mesh => Cuts(mesh, board.TransformPoint(corner), eye)));
             }
-        }
+        });
 
         Assert.NotEmpty(isHidden);
         Assert.Equal("", string.Join(' ', isHidden.Keys.Where(distance => isHidden[distance])));
+    }
+
+    static void EveryHundredMetres(GameHost game, Action look)
+    {
+        EventManager.MountainSwitchActive = true;
+        for (var distance = 0; distance < Mountain.GetTotalTrackLength() - 100; distance += 100)
+        {
+            game.Get<IHillDistanceParameters>().Current.Value = distance;
+            game.Run(0.1);
+            look();
+        }
     }
 
     static bool Cuts(MeshRenderer ground, Vector3 from, Vector3 to)

@@ -39,7 +39,7 @@ static class OnARace
         car.Rigid.Velocity = Vector3.UnitX * 15;
     }
 
-    /// <summary>Collects what a chest has given, if the race has paid one, until he is back on the road.</summary>
+    /// <summary>Collects what a chest has given, if the race has paid one, until the player is back on the road.</summary>
     public static bool Leaves(GameHost game) => game.RunUntil(() =>
     {
         if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");

@@ -7,7 +7,7 @@ public sealed class WheelSkidEffects : DVK_Core
     const float SlowestMarkKmh = 3.6f;
     const float SlowestFlatTyreRpm = 100;
 
-    /// <summary>More slipping wheels than this share the smoke of so many: big see-through puffs are dear to draw.</summary>
+    /// <summary>However many wheels slip, together they smoke no more than this many: large transparent puffs are slow to draw.</summary>
     const float MostSmokingWheels = 3;
 
     DVK_WheelCollider _wheel = null!;

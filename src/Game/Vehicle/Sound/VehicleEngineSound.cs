@@ -240,7 +240,6 @@ public sealed partial class VehicleEngineSound : CarSound
             Loop = loop,
             Group = _mix.Engines[prefabType],
             MinDistance = prefabType == PrefabType.Player ? FullVolumeWithin : OthersFullVolumeWithin,
-
             DopplerLevel = prefabType == PrefabType.Player ? 0 : dopplerLevel,
         });
     }

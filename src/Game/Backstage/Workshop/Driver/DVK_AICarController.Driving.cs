@@ -6,7 +6,9 @@ public sealed partial class DVK_AICarController
     /// <summary>Above it the car slows for every turn.</summary>
     const float CorneringKmh = 30;
 
-    /// <summary>A car is stuck that stands for the first time; it backs out until the second, or until it is fast.</summary>
+    /// <summary>
+    /// A car that stands for <see cref="StuckSeconds"/> is stuck. It backs out until <see cref="BackedOutSeconds"/>, or until it is fast.
+    /// </summary>
     const float StuckSeconds = 2, BackedOutSeconds = 4, BackedOutKmh = 25;
 
     const float StandstillKmh = 5;
