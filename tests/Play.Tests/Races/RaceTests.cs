@@ -72,14 +72,17 @@ public class RaceTests
         Assert.False(WallWatch.CallsForPower);
     }
 
-    [Fact]
-    public void The_key_that_leads_back_never_starts_a_lost_race_again()
+    [Theory, InlineData(0), InlineData(30)]
+    public void A_lost_race_first_offers_what_would_win_it_and_the_key_that_leads_back_never_starts_it_again(int upgrades)
     {
         using var game = OnARace.Start();
+        for (var i = 0; i < upgrades; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
         OnARace.EnterAndLaunch(game);
         OnARace.PushOverTheLine(OnARace.Rival);
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceFailScreen, 10));
         game.Run(3);
+        var answers = InterfaceProbe.Visible<Button>().Where(button => button.Name is "TryAgain" or "Upgrade");
+        Assert.Equal(upgrades > 0 ? "TryAgain" : "Upgrade", answers.MaxBy(button => button.RectTransform.CanvasRect.Height)!.Name);
         new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
         Assert.True(game.RunUntil(() => !EventManager.RaceModeLoaded, 20), $"{EventManager.RecentMainScreen}");
         game.Run(3);

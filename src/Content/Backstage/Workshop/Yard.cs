@@ -10,6 +10,8 @@ static class Yard
         yard.Add(YardShapes.Ground(size));
         yard.Add(ChaseCamera());
         foreach (var thing in content) yard.Add(thing);
+        // The controls are laid out for a tall page.
+        foreach (var page in yard.GetAllInChildren<Canvas>(includeInactive: true)) page.StaysTall = true;
         return yard;
     }
 

@@ -100,7 +100,8 @@ static class RaceScreens
         var popup = Popup(960, 1156, "", Theme.PopupRed).TitledIn(Theme.Grey);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(520), "Race/YourCar", "Race/Needed");
         var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
-        (back.LeadsBack, again.LeadsBack) = (true, false);
+        var (againFirst, backLast) = popup.Answers("Race/TryAgain", "Race/Upgrade");
+        (back.LeadsBack, again.LeadsBack, againFirst.LeadsBack, backLast.LeadsBack) = (true, false, false, true);
         var advice = Advice(Box.Fill.Strip(552, 130));
         popup.Close.Hidden();
         popup.Room.Holding(compare, advice);
@@ -110,6 +111,8 @@ static class RaceScreens
             {
                 TryAgainButton = again,
                 BackButton = back,
+                TryAgainFirst = againFirst,
+                BackLast = backLast,
                 RaceFunnelIdTitle = popup.Title,
                 FunnelRatingLabel = rival.Label,
                 PlayerRatingLabel = own.Label,

@@ -140,7 +140,12 @@ static class RaceUiStages
     static Task Won(Stage stage) => Show(stage, ScreenType.RaceWinScreen);
 
     [Stage("RaceLost")]
-    static Task Lost(Stage stage) => Show(stage, ScreenType.RaceFailScreen);
+    static async Task Lost(Stage stage)
+    {
+        await Show(stage, ScreenType.RaceFailScreen);
+        while (stage.Get<DueRace>().AsksForMorePower) stage.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        await Open(stage, ScreenType.RaceFailScreen, "with power enough");
+    }
 
     [Stage("RaceTooHard")]
     static Task TooHard(Stage stage) => Show(stage, ScreenType.NeedHigherRatingScreen);
@@ -152,9 +157,14 @@ static class RaceUiStages
     {
         DriveCar(stage, 5);
         stage.Get<ILevelSettingsProvider>().LevelSettings = stage.Get<LevelSettingsSO>().GetCurrentLevelSettings(5, EventTypes.None);
+        await Open(stage, screen, "as it opens");
+    }
+
+    static async Task Open(Stage stage, ScreenType screen, string when)
+    {
         EventManager.ChangeScreen!(ScreenType.RaceScreen);
         EventManager.ChangeScreen!(screen);
-        await stage.Step("as it opens", 3);
+        await stage.Step(when, 3);
         await stage.ReadInEveryLanguage();
     }
 

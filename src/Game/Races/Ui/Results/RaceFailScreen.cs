@@ -17,6 +17,13 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
 
     public required Button TryAgainButton { get; init; }
     public required Button BackButton { get; init; }
+
+    /// <summary>The same two answers the other way round. Who had the power is to try again, and who hadn't is to upgrade.</summary>
+    public required Button TryAgainFirst { get; init; }
+
+    /// <inheritdoc cref="TryAgainFirst"/>
+    public required Button BackLast { get; init; }
+
     public required Text RaceFunnelIdTitle { get; init; }
     public required Text FunnelRatingLabel { get; init; }
     public required Text PlayerRatingLabel { get; init; }
@@ -44,6 +51,8 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
         PlayerRatingLabel.Value = _race.PlayerPower.ToString("F0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Color = _race.AsksForMorePower ? TooWeakColor : StrongEnoughColor;
         AdviceText.Term = _race.AsksForMorePower ? "Race/Advice" : "Race/RestAdvice";
+        foreach (var answer in (Button[])[BackButton, TryAgainButton]) answer.SceneObject.Active = _race.AsksForMorePower;
+        foreach (var answer in (Button[])[TryAgainFirst, BackLast]) answer.SceneObject.Active = !_race.AsksForMorePower;
         (_raceId.Value, _raceDifficulty.Value) = (row.RaceFunnelId, _race.DifficultyWord()!);
         VelloranAPI.TrackEvent("raceFail");
     }
@@ -62,6 +71,8 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
     {
         wires.On(ref TryAgainButton.Clicked, RaceTryAgainButton);
         wires.On(ref BackButton.Clicked, RaceBackButton);
+        wires.On(ref TryAgainFirst.Clicked, RaceTryAgainButton);
+        wires.On(ref BackLast.Clicked, RaceBackButton);
     }
 
     protected override void Enabled() => EventManager.IsAnyRacePanelActive = true;
