@@ -22,7 +22,7 @@ public sealed class KeyFinger
     /// <summary>An arrow that is tapped sooner after driving is still meant for the bend, and chooses no button.</summary>
     const double SecondsOfRest = 0.4;
 
-    /// <summary>So long after a choice, or after a press on what was chosen, the finger is back on the road.</summary>
+    /// <summary>So long after a choice, or after what was chosen has done its last for a press, the finger is back on the road.</summary>
     const double SecondsToPress = 4, SecondsToRepeat = 1.5;
 
     /// <summary>A choice that came unasked isn't pressed sooner: nobody has seen it yet.</summary>
@@ -37,7 +37,7 @@ public sealed class KeyFinger
     Vector2 _from;
     bool _isOnRoad;
     float _dragged;
-    double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt, _tappedUntil;
+    double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt, _heldUntil;
 
     /// <summary>The side to which an arrow asks to go on, how often it has done so by now, and when it does next.</summary>
     (int Side, int Steps, double Next) _asked;
@@ -65,7 +65,8 @@ public sealed class KeyFinger
 
         bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
         if (!holds && IsDown) Release();
-        else if (IsDown && Chosen is Button { PointerDown: null } && Time.Unscaled > _tappedUntil && IsRoadFree) SlideOff();
+        else if (IsDown && Chosen is Button { PointerDown: not null, IsReady: true }) _heldUntil = Time.Unscaled + SecondsToRepeat;
+        else if (IsDown && Chosen is Button && Time.Unscaled > _heldUntil && IsRoadFree) SlideOff();
         if (!IsDown && !HasSlider) Choose(SideOf(keys.Drags));
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
@@ -105,7 +106,7 @@ public sealed class KeyFinger
 
     void Press(Vector2 place)
     {
-        (IsDown, _isOnRoad, _from, _dragged, _tappedUntil) = (true, place == Road, place, 0, Time.Unscaled + SecondsOfTap);
+        (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, Time.Unscaled + SecondsOfTap);
         if (_isOnRoad) (_last, _asked) = (null, default);
         Pointer.Move(place);
         Pointer.Press();

@@ -196,6 +196,7 @@ public sealed class KeyFingerTests : Page
     [InlineData("a while without a key")]
     [InlineData("a key that stays down for a while")]
     [InlineData("a button that can't be paid any more, after a while")]
+    [InlineData("a held button that has taken the last money, after a while")]
     public void A_chosen_button_never_keeps_the_player_from_the_road(string reason)
     {
         var buy = Put(Root, Box.Around(880, 1700, 200, 100), new Button());
@@ -205,6 +206,7 @@ public sealed class KeyFingerTests : Page
 
         if (reason == "a while without a key") Play(default, frames: 300);
         buy.Interactable = !reason.Contains("paid");
+        if (reason.Contains("last money")) buy.PointerDown += () => buy.Interactable = false;
         var keys = Hold with { Drives = reason == "a key that only drives", Drags = reason == "a key that steers with it" ? -1 : 0 };
         Play(keys, frames: reason.EndsWith("a while") ? 300 : 2);
 
