@@ -23,7 +23,7 @@ static class RivalBar
         OpponentStaminaBarStructureBuilder.TryEnsureStructure(canvas, null, Sprite.Named("drive_4"), out var columns, out var blocker);
         var (group, nearness) = (new CanvasGroup(), new CanvasGroup());
         var all = new SceneObject("OpponentStaminaWorldBar");
-        plate.SceneObject.With(nearness, new Restyle(() => nearness.Alpha = Maths.InverseLerp(HiddenMetres, WholeMetres, MetresToCamera(all))));
+        plate.SceneObject.With(nearness, new Restyle(() => nearness.Alpha = Maths.InverseLerp(HiddenMetres, WholeMetres, MetresBeforeCamera(all))));
         return all.Holding(canvas.With(group)).With(
             new WorldSpaceUiBillboard(),
             new OpponentStaminaWorldIndicator
@@ -36,8 +36,9 @@ static class RivalBar
             });
     }
 
-    static float MetresToCamera(SceneObject shown) =>
-        Camera.Current is { } camera ? Vector3.Distance(camera.Transform.Position, shown.Transform.Position) : WholeMetres;
+    /// <summary>In the camera's direction: far aside, too, what is hardly before it would be huge.</summary>
+    static float MetresBeforeCamera(SceneObject shown) =>
+        Camera.Current?.Transform is { } eye ? Vector3.Dot(shown.Transform.Position - eye.Position, eye.Forward) : WholeMetres;
 
     /// <summary>White for a long time, then orange, and red when he has to rest.</summary>
     static Color Heat(float tiredness)
