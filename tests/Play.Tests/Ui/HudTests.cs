@@ -88,6 +88,23 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Before_a_wall_keys_dont_begin_at_a_card_that_takes_the_money_for_power()
+    {
+        OnTheRoad.Car.Rigid.IsKinematic = true;
+        _game.Finger.Down();
+        Assert.True(_game.RunUntil(() => WallWatch.CallsForPower, 20));
+        _game.Finger.Up();
+        var shop = _game.Get<UpgradeShop>();
+        _game.Get<GenericParameter<double>>("SoftCurrency").Value = shop[CarUpgradeCondition_A.POWER].ComputeUpgradeCost() - 1;
+        _game.Run(1);
+        Assert.Contains(InterfaceProbe.Visible<UpgradeCardView>(), card => card.IsReady);
+
+        var finger = new KeyFinger();
+        finger.Follow(new(Holds: false, Drags: 1, Leaves: false));
+        Assert.IsNotType<UpgradeCardView>(finger.Chosen);
+    }
+
+    [Fact]
     public void A_tap_on_the_rating_says_what_it_counts()
     {
         _game.Finger.Tap("Rating");

@@ -114,8 +114,8 @@ public sealed class UpgradeCardView : KitButton
 
     public required Text Price { get; init; }
 
-    /// <summary>One that can be paid is always worth a look.</summary>
-    public override Appeal Appeal => base.Appeal == Appeal.Usual ? Appeal.Main : base.Appeal;
+    /// <summary>One that can be paid is worth a look, unless the money should be saved for power.</summary>
+    public override Appeal Appeal => base.Appeal == Appeal.Usual && !WallWatch.CallsForPower ? Appeal.Main : base.Appeal;
 }
 
 /// <summary>The tab of a day.</summary>
