@@ -13,8 +13,8 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         /// <summary>A point of the world in the mesh's space.</summary>
         public Vector3 ToMesh(Vector3 point)
         {
-            var (x, y, z) = ((point - Position).X, (point - Position).Y, (point - Position).Z);
-            return new Vector3(x * Cos - z * Sin, y - x * Rise, z * Cos + x * Sin) / Scale;
+            var offset = point - Position;
+            return new Vector3(offset.X * Cos - offset.Z * Sin, offset.Y - offset.X * Rise, offset.Z * Cos + offset.X * Sin) / Scale;
         }
     }
 

@@ -51,8 +51,8 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
         PlayerRatingLabel.Value = _race.PlayerPower.ToString("F0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Color = _race.AsksForMorePower ? TooWeakColor : StrongEnoughColor;
         AdviceText.Term = _race.AsksForMorePower ? "Race/Advice" : "Race/RestAdvice";
-        foreach (var answer in (Button[])[BackButton, TryAgainButton]) answer.SceneObject.Active = _race.AsksForMorePower;
-        foreach (var answer in (Button[])[TryAgainFirst, BackLast]) answer.SceneObject.Active = !_race.AsksForMorePower;
+        BackButton.SceneObject.Active = TryAgainButton.SceneObject.Active = _race.AsksForMorePower;
+        TryAgainFirst.SceneObject.Active = BackLast.SceneObject.Active = !_race.AsksForMorePower;
         (_raceId.Value, _raceDifficulty.Value) = (row.RaceFunnelId, _race.DifficultyWord()!);
         VelloranAPI.TrackEvent("raceFail");
     }
