@@ -35,6 +35,10 @@ public static partial class Kit
     public static Image Tick(Box box) =>
         Shape(box, new Plate(Theme.Round, Theme.Green.Face, 5), Icon(Box.Fill.Across(0.1f, 0.9f).Move(0, 1), "tick")).Named("Tick");
 
+    /// <summary>What can't be had any more.</summary>
+    public static Image Cross(Box box) =>
+        Shape(box, new Plate(Theme.Round, Theme.Red.Face, 5), Icon(Box.Fill.Across(0.16f, 0.84f).Down(0.16f, 0.84f), "close")).Named("Cross");
+
     /// <summary>Time left, always with the same clock. It takes the width of its text.</summary>
     public static Text Timer(Box box, string time)
     {

@@ -91,7 +91,14 @@ static class WeekendParts
         var free = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
         var pass = Reward(Box.Fill.RightPart(Tile));
         var row = Row(Box.Fill.TopPart(RowHeight), words, where, bar, backing, free.Tile, pass.Tile);
-        return row.SceneObject.With(Item(row, words, bar, hill, where, backing, free, pass, padlock: 60));
+        var look = new Restyle(() =>
+        {
+            var isLost = row.State == ControlState.Locked;
+            words.Alpha = isLost ? 0.5f : 1;
+            bar.Fill.Colors = isLost ? Theme.Grey : Theme.Green;
+            foreach (var reward in (ReadOnlySpan<RewardTile>)[free, pass]) reward.ShowLost(isLost);
+        });
+        return row.SceneObject.With(look, Item(row, words, bar, hill, where, backing, free, pass, padlock: 60));
     }
 
     /// <summary>The challenge that is being paid, in the place of the quest.</summary>
@@ -170,15 +177,25 @@ static class WeekendParts
         var chest = Shape(Box.Fill, new GlowShape(34));
         var icon = Icon(Box.Fill.Across(0.07f, 0.93f).Down(0.02f, 0.8f), "gold");
         var number = Label(Box.Fill.Inset(4, 0).Down(0.69f, 0.95f), "", Theme.Number.Sized(42));
+        var cross = Cross(Box.Fill.Spot(0.5f, 0.5f, 66, 66));
         var (amount, checkmark) = (new CanvasGroup(), new CanvasGroup { Alpha = 0 });
         var tile = Shape(
             Box.Fill,
             new Plate(34, new(Color.White, Color.Hex(0xBFD6FC)), 5),
             Group("Amount", Box.Fill, icon, number).With(amount),
+            cross,
             Group("Paid", Box.Fill, Tick(Box.Fill.Spot(0.5f, 0.5f, 66, 66))).With(checkmark));
-        return new(new(icon, number, amount, checkmark), Group("Reward", box, chest, gold, tile), gold.SceneObject, chest.SceneObject);
+        cross.SceneObject.Active = false;
+        return new(new(icon, number, amount, checkmark), Group("Reward", box, chest, gold, tile), gold.SceneObject, chest.SceneObject, cross);
     }
 
-    /// <summary>A reward with the outlines that it can wear.</summary>
-    sealed record RewardTile(WeekendReward Reward, SceneObject Tile, SceneObject Gold, SceneObject Chest);
+    /// <summary>A reward with the outlines that it can wear, and the cross over one that was missed.</summary>
+    sealed record RewardTile(WeekendReward Reward, SceneObject Tile, SceneObject Gold, SceneObject Chest, Image Cross)
+    {
+        public void ShowLost(bool isLost)
+        {
+            Cross.SceneObject.Active = isLost;
+            Reward.Icon.Alpha = Reward.Amount.Alpha = isLost ? 0.3f : 1;
+        }
+    }
 }
