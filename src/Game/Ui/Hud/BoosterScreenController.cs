@@ -11,7 +11,7 @@ public sealed class BoosterScreenController : Component
     /// <summary>The same factor as on the plate that opens this list. What is worn and the like comes on top.</summary>
     public required Text TotalText { get; init; }
 
-    /// <summary>What the car earns, how often, and the halves in which it is shown on the road.</summary>
+    /// <summary>What the car earns, and how often. The road shows it in two halves.</summary>
     public required Text TickText { get; init; }
 
     /// <summary>Those that aren't needed are hidden.</summary>
@@ -43,8 +43,7 @@ public sealed class BoosterScreenController : Component
     void ShowTick()
     {
         if (Scene.Find<CurrencyEarnPointController>() is not { } pay) return;
-        string Money(double amount) => $"$ {CurrencyFormatter.Format(amount)}";
-        TickText.SetTerm("Boost/EachTick", Money(pay.TickIncome), MathF.Round(pay.GetEffectiveIncomeInterval(), 2), Money(pay.TickIncome / 2));
+        TickText.SetTerm("Boost/EachTick", $"$ {CurrencyFormatter.Format(pay.TickIncome)}", MathF.Round(pay.GetEffectiveIncomeInterval(), 2));
     }
 
     /// <summary>The generator's factor stands in the keys' row.</summary>
