@@ -48,6 +48,19 @@ static class EventStages
         await stage.ReadInEveryLanguage();
     }
 
+    [Stage("EventResult")]
+    static async Task Result(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        new EventResult(EventTypes.Challenge, Rank: 0, 9, 11, [new(RewardType.Gold, 12)]).Save();
+        var screen = stage.Show(EventEnd.Result()).Require<UIScreen>();
+        screen.Show();
+        await stage.Step("of a challenge", 1);
+        new EventResult(EventTypes.TokyoStreets, Rank: 4, 9, 15, [new(RewardType.Gold, 6), new(RewardType.UpgradeCurrency, 20)]).Save();
+        screen.Show();
+        await stage.ReadInEveryLanguage();
+    }
+
     /// <summary>
     /// A screen whose signs depend on the region that has its weekend, and on whose road is driven. In play all that is regional is built
     /// with the event's own road.

@@ -84,7 +84,7 @@ public sealed class FortnightTests
         game.Dispose();
     }
 
-    /// <summary>What was done and not claimed is paid when the run ends.</summary>
+    /// <summary>What was done and not claimed is paid when the run ends, and the player is told.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Each_task_pays_once_also_if_the_game_is_killed_at_the_claim(bool isClaimed)
     {
@@ -97,10 +97,13 @@ public sealed class FortnightTests
             game = game.Kill();
             Assert.Equal(1, ChallengeEventPool.Load(Run)!.SelectedRecords.Count(task => task.IsCompleted));
         }
+        var gold = EventManager.GetHardCurrency();
         game = game.Kill(TimeSpan.FromDays(2));
         Assert.Equal(46, EventManager.GetHardCurrency());
         game = game.Kill();
         Assert.Equal(46, EventManager.GetHardCurrency());
+        var result = EventResult.Load()!;
+        Assert.Equal((11, new Reward(RewardType.Gold, 46 - gold)), (result.Done, Assert.Single(result.Rewards)));
         game.Dispose();
     }
 

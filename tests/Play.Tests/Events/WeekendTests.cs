@@ -117,12 +117,12 @@ public class WeekendTests
         Quillon.AddHour(1);
         OnAWeekend.Settle(game, GameMode.Idle);
 
-        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.WeekendResult, 5));
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.EventResult, 5));
         Assert.Contains("0/15", InterfaceProbe.Texts());
         game.Run(0.5);
         game.Finger.Tap("GoOn");
         game.Run(3);
-        Assert.Equal((false, ScreenType.None), (WeekendResult.IsWaiting, EventManager.RecentPopupScreen));
+        Assert.Equal((false, ScreenType.None), (EventResult.IsWaiting, EventManager.RecentPopupScreen));
         Assert.Empty(game.Log.Errors);
     }
 

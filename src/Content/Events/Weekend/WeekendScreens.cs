@@ -36,45 +36,6 @@ static class WeekendScreens
             new WeekendDifficultyPopup { DifficultyButtonMap = choices, Close = popup.Close });
     }
 
-    /// <summary>Comes on the main road, as soon as the player has it to himself.</summary>
-    [Resident(Home.Road)]
-    static SceneObject EndOfWeekend() => new("End of the weekend")
-    {
-        Components =
-        {
-            new Interruption
-            {
-                Turn = InterruptionTurn.WeekendRewards,
-                IsDue = () => WeekendResult.IsWaiting,
-                Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.WeekendResult),
-            },
-        },
-    };
-
-    [Screen(ScreenType.WeekendResult, IsPopup = true)]
-    public static SceneObject Result()
-    {
-        var popup = Kit.Popup(940, 1060, "Event/End", pays: true);
-        var name = Label(Box.Fill.Strip(250, 80), "", Theme.Title).InCapitals();
-        var place = RaceParts.RankRow(prizes: 0);
-        var prizes = Enumerable.Range(0, 3).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
-        var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow);
-        popup.Room.Holding(
-            Icon(Box.Fill.Strip(0, 240, width: 240), "trophy"),
-            name,
-            Group("Place", Box.Fill.Strip(350, 112), place),
-            Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f }),
-            done);
-        return Screen("WeekendResult", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new WeekendResultPopup
-        {
-            EventName = name,
-            Place = place.Require<LeaderboardItemView>(),
-            Rewards = [.. prizes.Select(EventScreens.Prize)],
-            DoneButton = done,
-            Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Of(type).Paint,
-        });
-    }
-
     [Screen(ScreenType.EventWeekendLeaderboard, IsPopup = true)]
     public static SceneObject Leaderboard()
     {

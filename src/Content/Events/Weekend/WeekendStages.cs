@@ -16,6 +16,10 @@ static class WeekendStages
             await stage.Step($"{type}", 1);
         }
 
+        stage.Set("CurrentEventCarId", 2);
+        EventManager.EventPopupInitialized!();
+        await stage.Step("on the second hill, with the first one's challenges left open", 1);
+
         stage.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
         EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = true;
         EventManager.EventInitialized!();
@@ -32,15 +36,6 @@ static class WeekendStages
         DoSome();
         Quillon.AddHour(20);
         stage.Show(WeekendScreens.Leaderboard()).Require<UIScreen>().Show();
-        await stage.ReadInEveryLanguage();
-    }
-
-    [Stage("WeekendResult")]
-    static async Task Result(Stage stage)
-    {
-        UiStages.ShowDriving(stage);
-        new WeekendResult(EventTypes.TokyoStreets, 4, 9, 15, [new(RewardType.Gold, 6), new(RewardType.UpgradeCurrency, 20)]).Save();
-        stage.Show(WeekendScreens.Result()).Require<UIScreen>().Show();
         await stage.ReadInEveryLanguage();
     }
 

@@ -13,7 +13,7 @@ public enum ScreenType
     PremiumPlusMembership, PremiumPlusDailyRewardPopup, F1TransitionScreen, RoadQuestOfferPopup, HeadStartOfferPopup,
     CarSwitchPopup, RoadQuestCompletePopup, ProgressMap, MountainCompletePopup, RaceRoadScreen, RaceSettingsScreen,
     RoadQuestOfferPopup_B, RoadQuestContinuePopup_B, RoadQuestAreYouSurePopup_B, MoneyOfferPopup, RewardedOffer,
-    WeekendResult,
+    EventResult,
 }
 
 /// <summary>The panels at the bottom of the driving screen.</summary>

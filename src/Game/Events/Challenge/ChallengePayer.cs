@@ -27,7 +27,11 @@ public sealed class ChallengePayer : Component
         if (run.EventType != EventTypes.Challenge || ChallengeEventPool.Load(run) is not { } pool) return;
         var rewards = pool.SelectedRecords.Where(task => TryClaim(run, task))
             .SelectMany(task => _challengeEventSO.GetRewardPackByDifficulty(task.Difficulty) ?? [])
-            .Select(reward => new Reward(reward.RewardType, reward.RewardAmount)).ToList();
-        if (rewards.Count > 0) RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+            .GroupBy(reward => reward.RewardType, reward => reward.RewardAmount)
+            .Select(kind => new Reward(kind.Key, kind.Sum())).ToList();
+        if (rewards.Count == 0) return;
+
+        var tasks = ChallengeEventPool.Load(run)!.SelectedRecords;
+        new EventResult(run.EventType, Rank: 0, tasks.Count(task => task.IsCompleted), tasks.Count, rewards).Save();
     }
 }

@@ -61,7 +61,7 @@ public sealed class WeekendPayer : Component
         _leaderboards.UpdateBotScores(run, all);
         _leaderboards.UpdatePlayerScore(run, done);
         var ranks = WeekendLeaderboardView.Ranked(WeekendEventSerializedData.Load(run).LeaderboardData.entries);
-        new WeekendResult(run.EventType, ranks.FindIndex(entry => !entry.isBot) + 1, done, all, rewards).Save();
+        new EventResult(run.EventType, ranks.FindIndex(entry => !entry.isBot) + 1, done, all, rewards).Save();
     }
 }
 

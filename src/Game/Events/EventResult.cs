@@ -1,24 +1,24 @@
 namespace Hairpin.Game;
 
-/// <summary>How a weekend has ended for somebody who took part. It is kept until he has seen it.</summary>
-/// <param name="Rank">From 1.</param>
+/// <summary>How an event has ended for somebody who took part. It is kept until he has seen it.</summary>
+/// <param name="Rank">From 1; 0 where nobody else takes part.</param>
 /// <param name="Rewards">What was earned and not yet shown. It has been paid.</param>
-[SavedRecord]
-public sealed record WeekendResult(EventTypes EventType, int Rank, int Done, int All, List<Reward> Rewards)
+[SavedRecord("WeekendResult")]
+public sealed record EventResult(EventTypes EventType, int Rank, int Done, int All, List<Reward> Rewards)
 {
     const string SaveKey = "WeekendResult";
 
     public static bool IsWaiting => Load() is not null;
 
-    public static WeekendResult? Load() => SaveSystem.Load<WeekendResult>(SaveKey);
+    public static EventResult? Load() => SaveSystem.Load<EventResult>(SaveKey);
 
     public static void Forget() => SaveSystem.Delete(SaveKey);
 
     public void Save() => SaveSystem.Save(SaveKey, this);
 }
 
-/// <summary>Tells how the weekend has ended: the player's place, how much he has done, and what that still pays.</summary>
-public sealed class WeekendResultPopup : Component, IInitializable
+/// <summary>Tells how an event has ended: the player's place, how much he has done, and what that still pays.</summary>
+public sealed class EventResultPopup : Component, IInitializable
 {
     public required Text EventName { get; init; }
 
@@ -33,10 +33,11 @@ public sealed class WeekendResultPopup : Component, IInitializable
 
     public void Initialize()
     {
-        if (WeekendResult.Load() is not { } result) return;
+        if (EventResult.Load() is not { } result) return;
         Dress(result.EventType);
         EventName.Term = $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
+        Place.RankText.SceneObject.Active = result.Rank > 0;
         foreach (var (index, item) in Rewards.Index())
             item.ShowOrHide(result.Rewards.ElementAtOrDefault(index) is { } reward ? new(reward.rewardType, reward.rewardAmount) : null);
     }
@@ -45,8 +46,8 @@ public sealed class WeekendResultPopup : Component, IInitializable
 
     static void Close()
     {
-        var rewards = WeekendResult.Load()?.Rewards ?? [];
-        WeekendResult.Forget();
+        var rewards = EventResult.Load()?.Rewards ?? [];
+        EventResult.Forget();
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
         RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
     }
