@@ -16,13 +16,13 @@ public class WeekendClimbTests
         var levels = game.Get<ILevelDatabaseProvider>();
         for (var car = 1; car < LevelDatabaseSO.CarsPerEvent; car++)
         {
-            Assert.Equal($"{car}", HillOnBar(game));
+            Assert.Equal(($"{car}", false), (HillOnBar(game), TrophyWaits(game)));
             DriveToTheEnd(game, ScreenType.CarSwitchPopup);
             game.Finger.Tap("Claim");
             Assert.True(game.RunUntil(() => levels.GetCurrentLevelID() == car + 1));
             game.Run(2);
         }
-        Assert.Equal(Sprite.Named("trophy"), game.Get<TelemetryMapUI_B>().NextCar.Sprite);
+        Assert.True(TrophyWaits(game));
         DriveToTheEnd(game, ScreenType.EventPopup);
         Assert.True(OnAWeekend.Record.WeekendEventPool!.SelectedRecords[^1].IsCompleted);
         Assert.Null(InterfaceProbe.FindButton("Close"));
@@ -41,6 +41,8 @@ public class WeekendClimbTests
     }
 
     static string HillOnBar(GameHost game) => game.Get<TelemetryMapUI_B>().HillText.Value;
+
+    static bool TrophyWaits(GameHost game) => game.Get<TelemetryMapUI_B>().Trophy.SceneObject.Active;
 
     static void DriveToTheEnd(GameHost game, ScreenType popup)
     {

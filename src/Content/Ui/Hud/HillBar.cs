@@ -24,7 +24,7 @@ static class HillBar
         pointer.SceneObject.Add(new Restyle(() => pointer.AnchorMin = pointer.AnchorMax = new(MathF.Min(bar.Fill.FillAmount, 0.88f), 1)));
 
         var (sign, number) = HillSign(Box.Fill.LeftPart(122).WithoutTop(12));
-        var (window, next) = NextCarWindow(Box.Fill.RightPart(152).WithoutTop(12));
+        var (window, next, trophy) = NextCarWindow(Box.Fill.RightPart(152).WithoutTop(12));
         return Group("HillBar", box, bar, marks, sign, window, Group("Way", way, pointer)).With(new TelemetryMapUI_B
         {
             FillImage = bar.Fill,
@@ -32,6 +32,7 @@ static class HillBar
             HillPercentText = percent,
             OwnCar = car,
             NextCar = next,
+            Trophy = trophy,
             Marks = marks,
             TelemetryRoadRewardPrefab = () => RoadReward(bar.Fill),
             TelemetryFeaturePrefab = () => Feature(bar.Fill),
@@ -49,14 +50,15 @@ static class HillBar
     }
 
     /// <summary>It leads to the map as well, which tells how far that car is.</summary>
-    static (SceneObject Window, Image Car) NextCarWindow(Box box)
+    static (SceneObject Window, Image Car, Image Trophy) NextCarWindow(Box box)
     {
         var car = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
         car.Color = Theme.Unknown;
-        var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car);
-        var question = Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, 14), "?", Theme.Button);
-        var window = Solid(box, Theme.Blue, corner: 42, lip: 10, glass, question).SceneObject;
-        return (window.With(new QVButton(), new ProgressMapButton()), car);
+        car.SceneObject.Holding(Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, -5), "?", Theme.Button));
+        var trophy = Icon(Box.Fill.Inset(2), "trophy");
+        var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car, trophy);
+        var window = Solid(box, Theme.Blue, corner: 42, lip: 10, glass).SceneObject;
+        return (window.With(new QVButton(), new ProgressMapButton()), car, trophy);
     }
 
     static TelemetryRoadReward_B RoadReward(Image progress)

@@ -36,6 +36,9 @@ public sealed class TelemetryMapUI_B : Component
     public required Image OwnCar { get; init; }
     public required Image NextCar { get; init; }
 
+    /// <summary>Stands in place of the next car where none comes any more.</summary>
+    public required Image Trophy { get; init; }
+
     /// <summary>Holds the marks, and nothing else.</summary>
     public required SceneObject Marks { get; init; }
 
@@ -72,7 +75,7 @@ public sealed class TelemetryMapUI_B : Component
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
         ShowOwnCar();
-        NextCar.Sprite = EventManager.MountainManager?.FollowingLevel is { } next ? next.FreshSidePicture : Sprite.Named("trophy");
+        ShowWhatWaits(EventManager.MountainManager?.FollowingLevel);
         PlaceMarks(mountain, first);
         ShowProgress();
     }
@@ -132,6 +135,13 @@ public sealed class TelemetryMapUI_B : Component
     float ShareOf(float distance) => Maths.InverseLerp(_hillStart, _hillEnd, distance);
 
     void ShowOwnCar(TuningItem? applied = null) => OwnCar.Sprite = _cars.GetOwnSidePicture() ?? OwnCar.Sprite;
+
+    void ShowWhatWaits(LevelData? next)
+    {
+        if (next is not null) NextCar.Sprite = next.FreshSidePicture;
+        NextCar.SceneObject.Active = next is not null;
+        Trophy.SceneObject.Active = next is null;
+    }
 
     void ShowProgress()
     {
