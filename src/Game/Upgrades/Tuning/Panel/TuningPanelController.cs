@@ -7,7 +7,8 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
-    [Inject] BoostManager _boosts = null!;
+    [Inject] IFunnelEconomyContext _economy = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
 
     /// <summary>The next step is to come to the middle, once no pointer rests on the list: a second click would buy another step.</summary>
     bool _isBehind;
@@ -20,7 +21,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     public required Text TotalKeyText { get; init; }
 
-    /// <summary>What the collected keys do for the income; shown unless the parts themselves do that.</summary>
+    /// <summary>The keys collected towards more income; shown unless the parts themselves raise it.</summary>
     public required SceneObject MultiplierKeyObject { get; init; }
 
     public required Text MultiplierKeyText { get; init; }
@@ -49,7 +50,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         base.Listen(wires);
         wires.On(ref EventManager.OnTuningApplied, ShowProgress);
         wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateTotalKeyText);
-        wires.On(ref EventManager.TotalBoostMultiplierChanged, _ => UpdateTotalKeyText());
+        wires.On(ref EventManager.OnWrenchAnimCompleted, UpdateTotalKeyText);
         wires.On(ref EventManager.OnTuningDataLoaded, RefillIfOpen);
         wires.On(ref EventManager.LevelIncreased, RefillIfOpen);
         wires.On(ref EventManager.CompleteTuning, BuyNext);
@@ -103,10 +104,10 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         MultiplierKeyObject.Active = KeyTuningState.ActiveVariant != KeyTuningVariant.B;
     }
 
-    /// <summary>The keys, and what they do for the income.</summary>
     void UpdateTotalKeyText()
     {
         TotalKeyText.Value = $"{EventManager.GetKeyCurrency():0}";
-        MultiplierKeyText.Value = GameUtilities.FormatMultiplier(_boosts.GetBoostItem(BoostType.KeyBoost)?.GetBoostValue() ?? 1);
+        var step = _stats.GetMultiplierKeyCount();
+        MultiplierKeyText.Value = $"{_economy.KeyMultiplierAmount % step}/{step}";
     }
 }
