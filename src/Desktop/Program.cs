@@ -36,7 +36,7 @@ static GameHost Open(CommandLine options)
         }
         catch (SaveInUseException error)
         {
-            Failures.ShowInTerminal(LogLevel.Error, error.Message);
+            Console.Error.WriteLine(error.Message);
             var triesAgain = false;
             using var explanation = GameHost.Explain("Boot/InUse", () => triesAgain = true);
             using var window = new GameWindow(explanation, options.Size);

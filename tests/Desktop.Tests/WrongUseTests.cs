@@ -34,7 +34,28 @@ public sealed class WrongUseTests : IDisposable
         Assert.Contains("OpenGL 3.3", SentenceFor("", ("DISPLAY", screen.Display), ("MESA_GL_VERSION_OVERRIDE", "2.1")));
     }
 
+    [WindowFact]
+    public void A_second_game_on_a_folder_says_so_and_stays_open()
+    {
+        using var screen = new VirtualScreen(WindowSize.Usual);
+        using var first = new GameLoop(new() { DataFolder = Path.Combine(_folder.FullName, "saved") });
+        using var second = Start("", ("DISPLAY", screen.Display));
+
+        Assert.Contains("close the other window", second.StandardError.ReadLine());
+        Assert.False(second.WaitForExit(TimeSpan.FromSeconds(3)));
+        second.Kill();
+    }
+
     string SentenceFor(string arguments, params (string Name, string Value)[] environment)
+    {
+        using var program = Start(arguments, environment);
+        if (!program.WaitForExit(TimeSpan.FromSeconds(60))) program.Kill();
+        var lines = program.StandardError.ReadToEnd().Trim().Split('\n');
+        Assert.Equal(1, program.ExitCode);
+        return Assert.Single(lines);
+    }
+
+    Process Start(string arguments, params (string Name, string Value)[] environment)
     {
         var start = new ProcessStartInfo("dotnet", $"\"{typeof(GameWindow).Assembly.Location}\" --data saved {arguments}")
         {
@@ -42,11 +63,6 @@ public sealed class WrongUseTests : IDisposable
             RedirectStandardError = true,
         };
         foreach (var (name, value) in environment) start.Environment[name] = value;
-
-        using var program = Process.Start(start)!;
-        if (!program.WaitForExit(TimeSpan.FromSeconds(60))) program.Kill();
-        var lines = program.StandardError.ReadToEnd().Trim().Split('\n');
-        Assert.Equal(1, program.ExitCode);
-        return Assert.Single(lines);
+        return Process.Start(start)!;
     }
 }

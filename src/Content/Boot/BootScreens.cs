@@ -59,9 +59,9 @@ static class BootScreens
     }
 
     /// <summary>One message, and nothing but to try again.</summary>
-    internal static Stage Explanation(string words, Action tryAgain) => new("Explanation", stage =>
+    internal static Stage Explanation(string words, Action tryAgain) => new("Explanation", _ =>
     {
-        stage.Show(Explanation(words, out var button));
+        Scene.Active.Add(Explanation(words, out var button));
         button.Clicked += tryAgain;
         return Task.CompletedTask;
     });
@@ -89,7 +89,7 @@ static class BootScreens
         await stage.Step("a failure", seconds: 3);
         await stage.ReadInEveryLanguage();
         Scene.Find<FailureNotice>()!.SceneObject.Destroy();
-        stage.Show(Explanation("Boot/InUse", out _));
+        Scene.Active.Add(Explanation("Boot/InUse", out _));
         await stage.ReadInEveryLanguage();
     }
 }
