@@ -8,7 +8,7 @@ static class ChallengeParts
     const float HeadHeight = 250;
 
     /// <summary>Below the rule on a wide page.</summary>
-    static readonly Box Counters = EventScreens.BelowEmblem.Below(30, 520, 92);
+    static readonly Box Counters = EventScreens.BelowEmblem.Below(30, 610, 92);
 
     [TimedEvent]
     static EventKind Challenge() => new(EventTypes.Challenge, Theme.PopupBlue)
@@ -34,7 +34,7 @@ static class ChallengeParts
             Icon(Box.Fill.LeftPart(280).Middle(230, 230).OnWide(EventScreens.Emblem), "trophy"),
             EventScreens.Rule(Box.Fill.WithoutLeft(290).WithoutBottom(104), "Event/ChallengeRule"),
             gold,
-            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(260).Middle(200, 68).OnWide(Counters.RightPart(200).Middle(200, 68))),
+            EventScreens.TimeLeft(Box.Fill.BottomPart(100).RightPart(290).Middle(200, 68).OnWide(Counters.RightPart(290).Middle(200, 68))),
             EventScreens.Flies(new CurrencyUIBinding(RewardType.Gold, gold.Icon.RectTransform)));
     }
 

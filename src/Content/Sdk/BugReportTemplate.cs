@@ -12,7 +12,7 @@ static class BugReportTemplate
     [Stage("BugReport")]
     static async Task Report(Stage stage)
     {
-        var panel = stage.Show(Panel()).Require<BugReportPanel>();
+        var panel = Scene.Active.Add(Panel()).Require<BugReportPanel>();
         panel.SceneObject.Active = true;
         panel.SubjectError.Active = panel.CommentError.Active = true;
         await stage.ReadInEveryLanguage(0.2);
