@@ -9,7 +9,7 @@ public class SkylineTests
     public void What_the_ground_hides_cannot_be_seen(string key, float along)
     {
         using var game = GameHost.Bare();
-        var ground = Model.Load($"models/roads/{key}.glb.gz").Nodes.Where(node => node.Name.StartsWith("ground")).Select(node => node.Mesh!).ToList();
+        var ground = GroundOf(key);
         var piece = Scene.Active.Add(new SceneObject("Piece") { Position = new(500, 60, 3), Components = { new Relief(new(ground)) } });
         var corners = ground.SelectMany(Corners).ToArray();
         var eye = new Vector3(2, corners.Where(corner => Vector3.Distance(corner with { Y = 0 }, new(2, 0, -6)) < 2).Max(corner => corner.Y) + 1.5f, -6);
@@ -23,6 +23,19 @@ public class SkylineTests
         Assert.True(hidden.Count > along, $"only {hidden.Count}");
         Assert.All(hidden, point => Assert.True(corners.Chunk(3).Any(triangle => Crosses(triangle, eye, point)), $"{point} is in view from {eye}"));
     }
+
+    [Fact]
+    public void A_road_far_above_hides_nothing_of_what_is_filmed_below_it()
+    {
+        using var game = GameHost.Bare();
+        Scene.Active.Add(new SceneObject("Piece") { Components = { new Relief(new(GroundOf("RP_010"))) } });
+        Skyline skyline = new();
+        skyline.Look(new(2, -2000, 0), Vector3.UnitX, new(0.3f, 150));
+        Assert.False(skyline.Hides(new(12, -2000, 0), radius: 1, top: -1999));
+    }
+
+    static List<Mesh> GroundOf(string key) =>
+        [.. Model.Load($"models/roads/{key}.glb.gz").Nodes.Where(node => node.Name.StartsWith("ground")).Select(node => node.Mesh!)];
 
     static IEnumerable<Vector3> Corners(Mesh mesh)
     {

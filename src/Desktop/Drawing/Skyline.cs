@@ -32,7 +32,12 @@ sealed class Skyline
         _ground.Clear();
         if (clip.X <= Nearest)
         {
-            foreach (var relief in Relief.All) _ground.Add((relief.Heights, relief.Transform.Position - eye));
+            foreach (var relief in Relief.All)
+            {
+                // Clips and figures are filmed far below the road.
+                var fromEye = relief.Transform.Position - eye;
+                if (MathF.Abs(fromEye.Y) < clip.Y) _ground.Add((relief.Heights, fromEye));
+            }
         }
 
         var ahead = Vector2.Normalize(new(forward.X, forward.Z));
