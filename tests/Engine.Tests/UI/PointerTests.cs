@@ -81,6 +81,20 @@ public sealed class PointerTests : Page
     }
 
     [Fact]
+    public void A_second_click_doesnt_buy_again_what_has_just_got_another_price()
+    {
+        var upgrade = Put(Root, Middle, new Button { Commits = true });
+        upgrade.Clicked += () => _heard.Add("buy");
+        upgrade.Clicked += EventSystem.ShowsAnew;
+        foreach (var pause in (double[])[0.3, 0.9, 0])
+        {
+            Touch(Center);
+            Loop.Run(pause);
+        }
+        Assert.Equal(["buy", "buy"], _heard);
+    }
+
+    [Fact]
     public void Only_controls_and_targets_keep_the_pointer_from_the_road()
     {
         var image = Put(Root, Middle, new Image());

@@ -16,7 +16,7 @@ public static class EventSystem
     const float SameClickReach = 60;
 
     /// <summary>Who clicks on faster than this still goes on with the same clicks; who is slower means what he sees.</summary>
-    const double ClickingOnSeconds = 0.4;
+    const double ClickingOnSeconds = 0.5;
 
     /// <summary>A frame that takes longer, such as one that builds a road, counts as long as this: nobody has seen what it brings.</summary>
     const float LongestFrame = 0.05f;
@@ -49,6 +49,11 @@ public static class EventSystem
         // A list is no target, and neither is the dark around a popup, though a click there may close it.
         Hovered = control is (Button or Slider or TextField) and { IsUsable: true } && control.Get<Backdrop>() is null ? control : null;
     }
+
+    /// <summary>
+    /// What can be seen, or what a button costs, is new: a click that comes soon still belongs to the last one. See <see cref="Button.Commits"/>.
+    /// </summary>
+    public static void ShowsAnew() => (_lastHeld, _sameClick) = (null, SameClickSeconds);
 
     /// <summary>The topmost object that takes a tap at a point of the canvas.</summary>
     public static SceneObject? Raycast(Vector2 point) => Search(point, null);

@@ -115,8 +115,9 @@ public sealed class CardUpgradePanel : CardPanelBase
         EventManager.RemoveHardCurrency?.Invoke(_data.cost);
         _report.Send($"bs{type}", _data.cost, "cards");
 
-        // The panel fills itself again with the next level.
+        // The panel fills itself again with the next level, which costs more.
         EventManager.LevelUpCardUpgrade?.Invoke(type);
+        EventSystem.ShowsAnew();
         _barLevel.Value = EventManager.GetCollectionLevel();
         _unlockedCardCount.Value = EventManager.GetTotalUnlockedCardCount();
         VelloranAPI.TrackEvent("bsCardUpg");

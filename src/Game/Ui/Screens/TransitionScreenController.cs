@@ -17,7 +17,11 @@ public sealed class TransitionScreenController : UIScreen
         EndTransitioning(WhileEnabled).Forget();
     }
 
-    protected override void Disabled() => EventManager.Transitioning = false;
+    protected override void Disabled()
+    {
+        EventManager.Transitioning = false;
+        EventSystem.ShowsAnew();
+    }
 
     static async Task EndTransitioning(CancellationToken token)
     {
