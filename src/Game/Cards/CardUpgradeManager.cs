@@ -200,8 +200,8 @@ public sealed class CardUpgradeManager : Component
     /// <summary>What was drawn beyond the target counts for the next level. Whoever asks for it has charged the price.</summary>
     void LevelUp(CardUpgradeType type)
     {
+        if (RowOf(type, GetLevel(type) + 1) is not { } row) return;
         var before = _currentUpgrades[type];
-        if (RowOf(type, before.level + 1) is not { } row) return;
 
         row.currentProgress = Math.Max(0, before.currentProgress - before.targetProgress);
         _currentUpgrades[type] = row;

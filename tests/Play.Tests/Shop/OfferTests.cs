@@ -190,6 +190,25 @@ public sealed class OfferTests
         Assert.False(counter.Clock.Active);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_is_on_his_way_out_makes_no_second_offer(bool isInvestor)
+    {
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
+        var caller = isInvestor ? (RewardedOfferTimer)game.Get<InvestorManager>() : game.Get<OfferManager>();
+        if (isInvestor) game.Get<InvestorManager>().Show(InvestorType.Cash);
+        else EventManager.ShowRewardedOffer!(Cash);
+        game.Run(1);
+        caller.SendAway();
+        game.Run(0.05);
+        game.Finger.Tap("Caller");
+        game.Run(0.5);
+
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        Assert.Equal((false, 1, 0, TimeSpan.Zero), (
+            EventManager.GetOfferStatus(None), EventManager.GetOfferEffect(None), EventManager.GetOfferDuration(None),
+            EventManager.GetRemainingCounterTime(None)));
+    }
+
     [Fact]
     public void An_investor_who_has_waited_over_a_change_of_cars_counts_in_the_prices_of_the_new_one()
     {

@@ -85,9 +85,10 @@ public sealed class InvestorManager : RewardedOfferTimer
 
     static float GetPosY(InvestorType type) => type == InvestorType.Boost ? BoostHeight : 0;
 
-    /// <summary>The player may have changed cars while he waited, and with them the prices.</summary>
+    /// <summary>The player may have changed cars while he waited, and with them the prices. Once he is leaving he doesn't answer.</summary>
     void Speak(InvestorType type)
     {
+        if (!IsWaiting) return;
         if (Current is { Currency: RewardType.Money } offer) Current = offer with { Amount = Cash };
         EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
     }

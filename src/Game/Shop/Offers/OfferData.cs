@@ -60,7 +60,8 @@ public interface IRewardedOfferMappingProvider
 {
     IReadOnlyList<OfferKind> Kinds { get; }
 
-    OfferKind KindOf(OfferRewardedType type);
+    /// <summary>None for a type that is no offer.</summary>
+    OfferKind? KindOf(OfferRewardedType type);
 }
 
 /// <inheritdoc cref="IRewardedOfferMappingProvider"/>
@@ -70,5 +71,5 @@ public sealed class RewardedOfferMappingSO(IReadOnlyList<OfferKind> kinds) : IRe
 
     public IReadOnlyList<OfferKind> Kinds => kinds;
 
-    public OfferKind KindOf(OfferRewardedType type) => _byType[type];
+    public OfferKind? KindOf(OfferRewardedType type) => _byType.GetValueOrDefault(type);
 }

@@ -20,7 +20,7 @@ public sealed class OfferEffects : Component
     /// <summary>Begins an effect, or lets the one that runs last longer.</summary>
     public void Extend(OfferRewardedType type, float seconds)
     {
-        _clocks.Extend(_kinds.KindOf(type).ClockName, seconds);
+        _clocks.Extend(_kinds.KindOf(type)!.ClockName, seconds);
         Update();
     }
 
@@ -38,7 +38,8 @@ public sealed class OfferEffects : Component
         if (EventManager.GameStarted && Stopwatch.IsInitialized) Update();
     }
 
-    TimeSpan RemainingTime(OfferRewardedType type) => DrivingClocks.RemainingTime(_kinds.KindOf(type).ClockName);
+    TimeSpan RemainingTime(OfferRewardedType type) =>
+        _kinds.KindOf(type) is { } kind ? DrivingClocks.RemainingTime(kind.ClockName) : TimeSpan.Zero;
 
     void Update()
     {
@@ -99,5 +100,5 @@ public sealed class OfferEffects : Component
     /// <summary>Races are won by the car alone.</summary>
     bool IsWorking(OfferRewardedType type) => !_raceActive.Value && RemainingTime(type) > TimeSpan.Zero;
 
-    float GetOfferEffect(OfferRewardedType type) => IsWorking(type) ? _kinds.KindOf(type).Factor(_gameSettings) : 1;
+    float GetOfferEffect(OfferRewardedType type) => IsWorking(type) ? _kinds.KindOf(type)!.Factor(_gameSettings) : 1;
 }

@@ -83,12 +83,17 @@ public sealed class OfferManager : RewardedOfferTimer
 
     protected override void Left(bool isReplaced) => EventManager.RewardedOfferExpired?.Invoke(Current!.OfferType);
 
-    static void OpenInfo(OfferRewardedType type) => EventManager.ChangeScreen?.Invoke(ScreenType.RewardedOffer);
+    /// <summary>Whoever is just leaving can't be asked any more.</summary>
+    void OpenInfo(OfferRewardedType type)
+    {
+        if (IsWaiting) EventManager.ChangeScreen?.Invoke(ScreenType.RewardedOffer);
+    }
 
     static void CloseInfo() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
     /// <summary>For how long an offer works; 0 for what is paid at once.</summary>
-    int SecondsOf(OfferRewardedType type) => (int)(_kinds.KindOf(type).Seconds?.Invoke(_gameSettings) ?? _offers.Get(type).Seconds);
+    int SecondsOf(OfferRewardedType type) =>
+        _kinds.KindOf(type) is { } kind ? (int)(kind.Seconds?.Invoke(_gameSettings) ?? _offers.Get(type).Seconds) : 0;
 
     bool IsOpen(OfferData offer) => _reachedMaxLevelID.Value >= offer.FromCar;
 
@@ -104,7 +109,7 @@ public sealed class OfferManager : RewardedOfferTimer
     void Claim(OfferData offer)
     {
         SendAway();
-        if (_kinds.KindOf(offer.OfferType).Pay is { } pay)
+        if (_kinds.KindOf(offer.OfferType)!.Pay is { } pay)
         {
             var amount = pay.Amount();
             new IAPRewardMap(pay.Type, amount) { overrideAmount = true }.OnPurchaseComplete();

@@ -10,7 +10,7 @@ public sealed class OfferSlot : CallerSlot
     protected override Sprite CallerIcon => Look.Icon;
     protected override string CallerWords => Localization.Translate(Look.Name);
 
-    OfferKind Look => _looks.KindOf(_offers.Current!.OfferType);
+    OfferKind Look => _looks.KindOf(_offers.Current!.OfferType)!;
 
     protected override void Listen(Wires wires)
     {

@@ -19,7 +19,7 @@ public sealed class RewardedOfferPopup : Component, IInitializable
     public void Initialize()
     {
         var offer = _offers.Current!;
-        var look = _looks.KindOf(offer.OfferType);
+        var look = _looks.KindOf(offer.OfferType)!;
         var seconds = EventManager.GetOfferDuration(offer.OfferType);
         (Icon.Sprite, Description.Term) = (look.Icon, look.Description);
         Duration.SceneObject.Active = look.Pay is null;
