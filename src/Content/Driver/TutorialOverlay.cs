@@ -13,13 +13,13 @@ sealed class TutorialOverlay : Component
     [Inject] IGameSettingsProvider _gameSettings = null!;
 
     Canvas? _lifted;
+    SceneObject? _hand;
 
     public required SceneObject Items { get; init; }
 
-    /// <summary>Darkens all but the item, and points at it.</summary>
+    /// <summary>Darkens all but the item.</summary>
     public required SceneObject ItemHighlight { get; init; }
 
-    public required Image ItemHand { get; init; }
     public required SceneObject EquipHighlight { get; init; }
 
     bool IsPending => !_gameSettings.IsTutorialSkipped() && !EventManager.IsTutorialCompleted(Lesson);
@@ -27,18 +27,12 @@ sealed class TutorialOverlay : Component
     /// <param name="items">Where the cards are.</param>
     public static SceneObject Template(SceneObject items, InventoryItemSelectedPanel selectedPanel)
     {
-        var itemHand = Hand(0, 0);
         var equipHand = Hand(400, 90).Hidden();
         selectedPanel.WearButton.SceneObject.Holding(equipHand);
         var dim = Dim();
-        var layer = Layer("ItemHighlight", Sorting.OverPopup, dim);
-        var pointing = Layer("Hand", Sorting.OverPopup + 2, itemHand);
-        var highlight = Group("Highlight", Box.Fill, layer, pointing);
+        var highlight = Layer("ItemHighlight", Sorting.OverPopup, dim);
         highlight.Active = false;
-        var overlay = new TutorialOverlay
-        {
-            Items = items, ItemHighlight = highlight, ItemHand = itemHand, EquipHighlight = equipHand.SceneObject,
-        };
+        var overlay = new TutorialOverlay { Items = items, ItemHighlight = highlight, EquipHighlight = equipHand.SceneObject };
         dim.SceneObject.Add(new Button { OnClick = overlay.HideItemHighlight });
         return Group("TutorialOverlay", Box.Fill, highlight).With(overlay);
     }
@@ -66,13 +60,14 @@ sealed class TutorialOverlay : Component
         _lifted = new Canvas { SortingOrder = Sorting.OverPopup + 1 };
         card.SceneObject.Add(_lifted);
         ItemHighlight.Active = true;
-        ItemHand.RectTransform.CanvasPosition = card.RectTransform.CanvasPosition + new Vector2(70, -90);
+        _hand = card.SceneObject.Add(Group("Hand", Box.Fill.Middle(0, 0), Hand(0, 0)));
     }
 
     void HideItemHighlight()
     {
         _lifted?.Remove();
-        _lifted = null;
+        _hand?.Destroy();
+        (_lifted, _hand) = (null, null);
         ItemHighlight.Active = false;
     }
 

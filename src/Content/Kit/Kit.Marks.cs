@@ -2,6 +2,7 @@ namespace Hairpin.Content;
 
 public static partial class Kit
 {
+    static readonly Picture PointingHand = Sprite.Named("hand");
     static readonly Box TagPlace = Box.Fill.TopRight(120, 54).Move(10, -20);
 
     /// <summary>A red dot over the top right corner of its parent: something waits here. It says "!" or how many.</summary>
@@ -58,17 +59,25 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Lies on a control of this size that keys have chosen, before its words or its price. Its first child shows that the arrows move it.
+    /// Lies on a control that keys have chosen, beside its words. Where a lesson points at it, one hand is enough. Its first child shows that
+    /// the arrows move it.
     /// </summary>
-    public static SceneObject ChoosingHand(Vector2 control)
+    public static SceneObject ChoosingHand(SceneObject control)
     {
-        bool isWide = control.X > control.Y * 1.3f;
-        var place = isWide ? Box.Fill.TopLeft(0, 0).Move(control.Y * 0.15f, control.Y * 0.2f) : Box.Fill.Spot(0.55f, 0.38f, 0, 0);
-        var hand = Group("Hand", place, Hand(0, 0, Math.Clamp(control.Y * 0.75f, 84, 110)));
+        var size = control.RectTransform.Size;
+        float hand = Math.Clamp(size.Y * 0.75f, 84, 110);
+        var place = size.X <= size.Y * 1.3f ? Box.Fill.Spot(0.55f, 0.38f, 0, 0)
+            : control.Get<KitButton>()?.Label is { Align: Align.Center } words && size.X - words.PreferredWidth < hand * 1.6f
+                ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.16f)
+            : Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f);
         var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
-        return Group("Chosen", Box.Fill, Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right")), hand)
-            .With(new CanvasGroup { BlocksRaycasts = false }, new Canvas { SortingOrder = Sorting.ChoosingHand });
+        var ways = Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right"));
+        var group = new CanvasGroup { BlocksRaycasts = false };
+        return Group("Chosen", Box.Fill, ways, Group("Hand", place, Hand(0, 0, hand)))
+            .With(group, new Canvas { SortingOrder = Sorting.ChoosingHand }, new Restyle(() => group.Alpha = HandsOn(control) > 1 ? 0 : 1));
     }
+
+    static int HandsOn(SceneObject control) => control.GetAllInChildren<Image>().Count(image => image.Sprite == PointingHand);
 
     /// <summary>Light behind a prize, turning slowly. Its box is a square.</summary>
     public static Image Rays(Box box, float strength = 0.35f)

@@ -122,7 +122,7 @@ sealed class WindowInput : IDisposable
         if (_hand?.Parent != chosen)
         {
             _hand?.Destroy();
-            _hand = chosen?.Add(Kit.ChoosingHand(chosen.RectTransform.Size));
+            _hand = chosen?.Add(Kit.ChoosingHand(chosen));
         }
         _hand?.Children[0].Active = _keyFinger.HasSlider;
     }

@@ -28,11 +28,15 @@ public sealed class KeyFinger
     /// <summary>A choice that came unasked isn't pressed sooner: nobody has seen it yet.</summary>
     const double SecondsToNoticeIt = 0.5;
 
-    /// <summary>A key that stays down longer, on a button that does nothing until it is let go, means the road.</summary>
+    /// <summary>A key that stays down longer means the road, on a button that does nothing until it is let go, or has just been bought.</summary>
     const double SecondsOfTap = 0.5;
 
-    const double FirstRepeat = 0.45, NextRepeat = 0.16;
+    const double FirstRepeat = 0.5, NextRepeat = 0.16;
 
+    /// <summary>A longer frame counts as this much: nobody could let go of a key in it, or see what it brought.</summary>
+    const float LongestFrame = 0.1f;
+
+    double _now;
     FingerKeys _before;
     Vector2 _from;
     bool _isOnRoad;
@@ -44,6 +48,12 @@ public sealed class KeyFinger
 
     /// <summary>Chosen last, since the finger was on the road.</summary>
     Control? _last;
+
+    /// <summary>Pressed since it was chosen.</summary>
+    Control? _pressed;
+
+    /// <summary>A key went down where it may mean a tap or the road.</summary>
+    bool _mayTap;
 
     /// <summary>The finger is down for a key, and the mouse has to wait.</summary>
     public bool IsDown { get; private set; }
@@ -60,13 +70,15 @@ public sealed class KeyFinger
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
+        _now += MathF.Min(Time.UnscaledDelta, LongestFrame);
         if (!IsDown) Forget();
         if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
         bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
+        if (_mayTap && !keys.Holds) BuyAgain();
         if (!holds && IsDown) Release();
-        else if (IsDown && Chosen is Button { PointerDown: not null, IsReady: true }) _heldUntil = Time.Unscaled + SecondsToRepeat;
-        else if (IsDown && Chosen is Button && Time.Unscaled > _heldUntil && IsRoadFree) SlideOff();
+        else if (IsDown && Chosen is Button { PointerDown: not null, IsReady: true }) _heldUntil = _now + SecondsToRepeat;
+        else if (IsDown && Chosen is Button && _now > _heldUntil && IsRoadFree) SlideOff();
         if (!IsDown && !HasSlider) Choose(SideOf(keys.Drags));
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
@@ -106,16 +118,32 @@ public sealed class KeyFinger
 
     void Press(Vector2 place)
     {
-        (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, Time.Unscaled + SecondsOfTap);
+        (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, _now + SecondsOfTap);
         if (_isOnRoad) (_last, _asked) = (null, default);
+        _pressed = Chosen;
         Pointer.Move(place);
         Pointer.Press();
     }
 
     void Release()
     {
-        (IsDown, _chosenUntil) = (false, Time.Unscaled + SecondsToRepeat);
-        if (_isOnRoad) _letGo = Time.Unscaled;
+        (IsDown, _chosenUntil) = (false, _now + SecondsToRepeat);
+        if (_isOnRoad) _letGo = _now;
+        Pointer.Release();
+    }
+
+    void BuyAgain()
+    {
+        _mayTap = false;
+        if (Chosen is not { IsReady: true }) return;
+        Tap(Chosen);
+        _chosenUntil = _now + SecondsToRepeat;
+    }
+
+    static void Tap(Control control)
+    {
+        Pointer.Move(control.RectTransform.CanvasPosition);
+        Pointer.Press();
         Pointer.Release();
     }
 
@@ -143,9 +171,7 @@ public sealed class KeyFinger
         }
         else if (Reachable().LastOrDefault(control => control.LeadsBack) is { } wayOut)
         {
-            Pointer.Move(wayOut.RectTransform.CanvasPosition);
-            Pointer.Press();
-            Pointer.Release();
+            Tap(wayOut);
         }
     }
 
@@ -157,12 +183,17 @@ public sealed class KeyFinger
         bool isRoadFree = IsRoadFree, drives = isRoadFree && (keys.Drives || SideOf(keys.Drags) != 0);
         if (drives) Chosen = null;
 
-        // Whoever has just spent his last money there doesn't mean to drive by pressing once more.
-        if (isRoadFree && Chosen is { IsReady: false }) return null;
+        // Whoever has bought there may want one more, or to drive: a tap never drives, and a key that stays down never spends.
+        if (isRoadFree && (Chosen is { IsReady: false } || Chosen is Button { Commits: true } && Chosen == _pressed))
+        {
+            if (!_before.Holds) (_mayTap, _heldUntil) = (true, _now + SecondsOfTap);
+            if (_now <= _heldUntil) return null;
+            Chosen = null;
+        }
 
         // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
         if (drives || _before.Holds) return isRoadFree ? Road : null;
-        if (Time.Unscaled < _noticedAt) return null;
+        if (_now < _noticedAt) return null;
         if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant) return meant.RectTransform.CanvasPosition;
         return isRoadFree ? Road : PlaceOnScreen();
     }
@@ -177,7 +208,7 @@ public sealed class KeyFinger
             case [var only]:
                 return only.LeadsBack ? null : only.RectTransform.CanvasPosition;
             default:
-                (Chosen, _noticedAt) = (First(), Time.Unscaled + SecondsToNoticeIt);
+                (Chosen, _noticedAt) = (First(), _now + SecondsToNoticeIt);
                 return null;
         }
     }
@@ -185,21 +216,20 @@ public sealed class KeyFinger
     /// <summary>What has gone, or was chosen long ago, isn't meant any more.</summary>
     void Forget()
     {
-        if (Chosen is not null && (!IsInSight(Chosen) || Time.Unscaled > _chosenUntil && IsRoadFree)) Chosen = null;
+        if (Chosen is not null && (!IsInSight(Chosen) || _now > _chosenUntil && IsRoadFree)) Chosen = null;
         HasSlider &= Chosen is not null;
     }
 
     /// <summary>Goes on to the next control at the side of an arrow, at once and again while it stays down.</summary>
     void Choose(int side)
     {
-        double now = Time.Unscaled;
         if (side != 0 && side != SideOf(_before.Drags)) _asked = (side, 0, _letGo + SecondsOfRest);
         else if (side == 0 && _asked.Steps > 0) _asked = default;
-        if (_asked.Side == 0 || now < _asked.Next) return;
+        if (_asked.Side == 0 || _now < _asked.Next) return;
 
         _last = Chosen = Chosen is null ? First() : GoOn(Chosen, _asked.Side);
-        _asked = (_asked.Side, _asked.Steps + 1, now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
-        (_chosenUntil, _noticedAt) = (now + SecondsToPress, 0);
+        _asked = (_asked.Side, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
+        (_chosenUntil, _noticedAt, _pressed) = (_now + SecondsToPress, 0, null);
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);

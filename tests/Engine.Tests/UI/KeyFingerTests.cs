@@ -8,6 +8,7 @@ public sealed class KeyFingerTests : Page
 
     readonly KeyFinger _finger = new();
     readonly List<string> _heard = [];
+    double _secondsOfFrame = 1 / 60.0;
 
     [Fact]
     public void On_the_free_road_it_holds_and_drags_and_lets_go()
@@ -62,9 +63,12 @@ public sealed class KeyFingerTests : Page
         Assert.Equal("settings close", string.Join(' ', _heard));
     }
 
-    [Fact]
-    public void Sideways_it_goes_from_button_to_button_which_the_holding_key_presses()
+    [Theory]
+    [InlineData(1 / 60.0)]
+    [InlineData(0.6)]
+    public void Sideways_it_goes_from_button_to_button_which_the_holding_key_presses(double secondsOfFrame)
     {
+        _secondsOfFrame = secondsOfFrame;
         Listen("settings", Put(Root, Box.Around(1000, 100, 80, 80), new Button { LeadsBack = true }));
         foreach (var (name, x) in new[] { ("stamina", 200), ("power", 540), ("income", 880) })
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
@@ -189,6 +193,24 @@ public sealed class KeyFingerTests : Page
         Assert.Same(stamina, _finger.Chosen);
     }
 
+    [Fact]
+    public void After_a_purchase_a_tap_buys_once_more_and_a_key_that_stays_down_drives()
+    {
+        var power = Put(Root, Box.Around(640, 1700, 200, 100), new Button { Commits = true });
+        power.PointerDown += () => _heard.Add("level");
+
+        Tap(Right);
+        Tap(Hold);
+        Tap(Hold);
+        Tap(Hold);
+        Assert.Equal(3, _heard.Count);
+        Play(Hold, frames: 40);
+
+        Assert.True(Pointer.IsDown);
+        Assert.False(EventSystem.PressBeganOnInterface);
+        Assert.Equal(3, _heard.Count);
+    }
+
     /// <summary>Whatever button is chosen, these hold the finger on the road.</summary>
     [Theory]
     [InlineData("a key that only drives")]
@@ -264,7 +286,7 @@ public sealed class KeyFingerTests : Page
         for (int frame = 0; frame < frames; frame++)
         {
             _finger.Follow(keys);
-            Loop.Frame();
+            Loop.Loop.Frame(_secondsOfFrame);
         }
     }
 
