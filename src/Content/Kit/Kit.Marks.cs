@@ -67,8 +67,8 @@ public static partial class Kit
         var size = control.RectTransform.Size;
         float hand = Math.Clamp(size.Y * 0.75f, 84, 110);
         var place = size.X <= size.Y * 1.3f ? Box.Fill.Spot(0.55f, 0.38f, 0, 0)
-            : control.Get<KitButton>()?.Label is { Align: Align.Center } words && size.X - words.PreferredWidth < hand * 1.6f
-                ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.16f)
+            : control.Get<KitButton>()?.Label is { Align: Align.Center } words && size.X - words.PreferredWidth < 0.3f * size.Y + 1.5f * hand
+                ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
             : Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f);
         var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
         var ways = Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right"));
