@@ -187,6 +187,7 @@ class Ground:
         flip = (i // stride + j) % 2 == 0
         whole = unit(np.cross(p[n, j + 1] - p[i, j], p[n, j] - p[i, j + 1]))
         a, b, c, d = (i, j), (n, j), (n, j + 1), (i, j + 1)
+        around = unit(sum(normals[q] for q in (a, b, c, d)))
 
         def corner(which, other):
             return np.where(flip, which[0], other[0]), np.where(flip, which[1], other[1])
@@ -197,5 +198,5 @@ class Ground:
             at, lights = at[keep], np.stack([light[q] for q in corners], axis=1)[keep]
             soft = np.stack([normals[q] for q in corners], axis=1)[keep]
             flat = unit(np.cross(at[:, 1] - at[:, 0], at[:, 2] - at[:, 0]))
-            paint = Paint(self, at, whole[keep], unit(soft.mean(axis=1)), i[keep], j[keep])
+            paint = Paint(self, at, whole[keep], around[keep], i[keep], j[keep])
             mesh.add_triangles(at, paint.slots, paint.mix, lights, unit(lerp(flat[:, None], soft, paint.softness[:, None, None])))

@@ -58,7 +58,7 @@ class Paint:
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
         rock &= ~on_face | (self.ground.own[self.column] + .3 * tone[:, 0] > .7)     # whole blocks, or a cliff would end in long spikes
         stream = self.piece.stream
-        in_gorge = stream is not None and np.abs(self.x.mean(axis=1) - stream.x) < stream.width / 2 + 9
+        in_gorge = stream is not None and np.abs(self.x.mean(axis=1) - stream.x) < stream.width / 2 + 6
         if stream and stream.crossing != "bridge":
             in_gorge &= (self.side > 0) | (self.beside.mean(axis=1) < ROCKY_BANK)
         rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
