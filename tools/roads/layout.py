@@ -31,6 +31,8 @@ LEANING = LONG | {
     "rock", "boulder", "pebbles", "bush", "fern", "log_pile", "bench", "picnic_table", "cow_a", "cow_b", "sheep", "goat", "machine",
     "tent", "ridge_tent", "mushrooms", "yard", "stump", "racer",
 }
+# How much lamplight a prop takes at most: a post stands in its own light, and a town house's front is too large to be lit all over.
+MOST_LAMPLIGHT = {"lamp": .3, "building": .16}
 # Metres from a prop's middle to where its downhill side touches the ground.
 FOOT, WIDE_FEET = .25, {"landmark": 1.3, "yard": .7, "machine": .8, "log_pile": .7}
 
@@ -164,7 +166,7 @@ class Site:
         yield "Role,X,Y,Z,Yaw,Scale,Lean,Lamplight,OnPlot,Dice,Stand"
         for p in self.places:
             distances = [math.dist(lamp, (p.x, p.y + 1.5, p.z)) for lamp in self.lamps]
-            lit = min(.3 if p.role == "lamp" else .8, sum(7 / (6 + d * d) for d in distances if d < 12))
+            lit = min(MOST_LAMPLIGHT.get(p.role, .8), sum(7 / (6 + d * d) for d in distances if d < 12))
             yaw, lean = (round(math.degrees(angle), 1) for angle in (p.yaw, p.lean))
             numbers = (p.x, p.y, p.z, yaw, p.scale, lean, lit, self._gives_way(p), p.dice,
                        p.over_ground is not None and p.role not in LONG)
