@@ -19,7 +19,7 @@ public class RaceTests
         Assert.True(OnARace.Rival.Rigid.Position.X > RaceBuilder.RaceStartDistanceMeters + 10);
     }
 
-    /// <summary>The other one crosses the line too, a second later. The picture stays with the winner.</summary>
+    /// <summary>The other one crosses the line too, a second later. The picture stays with the winner, and behind him lies the valley.</summary>
     [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
     public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)
     {
@@ -31,6 +31,7 @@ public class RaceTests
 
         OnARace.PushOverTheLine(winner);
         game.Run(1);
+        Assert.True(Atmosphere.LandDepth > 30, $"{Atmosphere.LandDepth}");
         OnARace.PushOverTheLine(loser);
         game.Run(1.1);
         Assert.Equal(first, game.Get<RaceResult>().Winner);

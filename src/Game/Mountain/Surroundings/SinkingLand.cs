@@ -11,11 +11,13 @@ public sealed class SinkingLand : Component
 
     protected override void LateFrame()
     {
-        if (EventManager.MountainManager is { } mountain && mountain.GetTotalTrackLength() is > 0 and var length)
-        {
-            var depth = Maths.Lerp(DepthAtTheFoot, DepthAtTheSummit, mountain.CurrentDistance / length);
-            var nearness = 1 - Maths.Clamp01(Lookout.WayTo(mountain.CurrentDistance) / WayToAView);
-            Atmosphere.LandDepth = Maths.Lerp(depth, MathF.Max(depth, LeastDepthOfAView), Maths.SmoothStep(nearness));
-        }
+        if (EventManager.MountainManager is not { RoadSetInfos: [var first, ..] and [.., var last] } mountain) return;
+        if (EventManager.MainGameCamera is not { } camera) return;
+
+        // Not the car's way: when a rival wins, the camera goes to the line without it.
+        var way = Maths.InverseLerp(first.WorldPosition.X, last.WorldPosition.X, camera.Transform.Position.X);
+        var depth = Maths.Lerp(DepthAtTheFoot, DepthAtTheSummit, way);
+        var nearness = 1 - Maths.Clamp01(Lookout.WayTo(mountain.CurrentDistance) / WayToAView);
+        Atmosphere.LandDepth = Maths.Lerp(depth, MathF.Max(depth, LeastDepthOfAView), Maths.SmoothStep(nearness));
     }
 }
