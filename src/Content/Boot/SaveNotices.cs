@@ -22,7 +22,7 @@ static class SaveNotices
         var state = (IsFailing: true, Loss: SaveLoss.Values);
         Text? shown = null;
         QVButton? close = null;
-        stage.Show(Build((words, button, group) =>
+        Scene.Active.Add(Build((words, button, group) =>
         {
             (shown, close) = (words, button);
             return new() { Words = words, Close = button, Group = group, State = () => state };
