@@ -34,15 +34,20 @@ static class QuestWidgets
         CurrencyFlyActionHandler = new() { CurrencyType = RewardType.Gold, ScreenType = ScreenType.Idle },
     };
 
-    /// <summary>A light and a hand mark this control for a moment when the player asks where a quest is done, and it is done here.</summary>
+    /// <summary>
+    /// A light behind this control and a hand before it mark it for a moment when the player asks where a quest is done, and it is done here.
+    /// </summary>
     public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place)
     {
         var hand = Lessons.Pointer();
         hand.Active = true;
-        var mark = Group("Quest mark", Box.Fill, Shape(Box.Fill, new GlowShape(Theme.CardCorner)), hand)
-            .With(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
+        var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
+        var mark = Group("Quest mark", Box.Fill, hand).With(group);
         mark.Active = false;
-        return control.Holding(mark).With(new QuestHighlight
+        var light = Shape(Box.Fill, new GlowShape(Theme.CardCorner));
+        control.Holding(light, mark);
+        light.SceneObject.With(new Restyle(() => light.Alpha = mark.Active ? group.Alpha : 0)).SiblingIndex = 0;
+        return control.With(new QuestHighlight
         {
             ProgressTypes = [.. QuestKinds.All.Where(kind => kind.DoneAt == place).Select(kind => kind.Type)],
             HighlightObject = mark,
