@@ -133,5 +133,6 @@ static class RoadQuestDistance
     /// <summary>The drop counts as reached this far before its place.</summary>
     const double Reach = 7;
 
-    public static double MetresLeft(double drop, double from) => Math.Max(drop - from - Reach, 0);
+    /// <summary>In whole metres, and 0 only there.</summary>
+    public static double MetresLeft(double drop, double from) => Math.Max(Math.Ceiling(drop - from - Reach), 0);
 }

@@ -71,7 +71,10 @@ public sealed class TutorialManager : Component
         _wasRunning = EventManager.IsTutorialRunning;
     }
 
-    /// <summary>On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top.</summary>
+    /// <summary>
+    /// On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top. What it
+    /// teaches may have gone again since it was triggered.
+    /// </summary>
     bool HasItsScreen(TutorialDataSO tutorial)
     {
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();

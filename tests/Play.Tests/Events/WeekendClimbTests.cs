@@ -40,6 +40,22 @@ public class WeekendClimbTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Who_comes_back_to_a_hills_end_reads_the_same_hill_there_whichever_is_his_at_home()
+    {
+        var game = OnTheRoad.Start(level: 6, () => 3500, date: OnAWeekend.Friday).Undisturbed();
+        OnAWeekend.Enter(game);
+        DriveToTheEnd(game, ScreenType.CarSwitchPopup);
+        var title = Scene.Find<CarSwitchPopup>()!.Title.Value;
+        game = game.Kill().Undisturbed();
+        Assert.Equal("2", HillOnBar(game));
+        game.Get<WeekendGate>().Enter();
+        OnAWeekend.Settle(game, GameMode.WeekendEvent);
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup));
+        Assert.Equal(title, Scene.Find<CarSwitchPopup>()!.Title.Value);
+        game.Dispose();
+    }
+
     static string HillOnBar(GameHost game) => game.Get<TelemetryMapUI_B>().HillText.Value;
 
     static bool TrophyWaits(GameHost game) => game.Get<TelemetryMapUI_B>().Trophy.SceneObject.Active;

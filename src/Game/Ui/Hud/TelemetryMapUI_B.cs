@@ -24,7 +24,7 @@ public sealed class TelemetryMapUI_B : Component
     int _loadedMountain = NoMountain;
     int _shownPercent = -1;
 
-    /// <summary>0 until the bar has been seen.</summary>
+    /// <summary>0 while there is no bar: the road may be another one when it is back.</summary>
     [field: ThreadStatic] public static int LastDisplayedHillNumber { get; private set; }
 
     /// <summary>The hill that the bar showed when the car came to its end.</summary>
@@ -105,6 +105,7 @@ public sealed class TelemetryMapUI_B : Component
 
     protected override void Disabled()
     {
+        LastDisplayedHillNumber = 0;
         TelemetryMapLifecycle.RegisterInactive();
         _max.OnValueUpdated -= UpdateProgress;
     }
