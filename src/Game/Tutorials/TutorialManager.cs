@@ -71,18 +71,23 @@ public sealed class TutorialManager : Component
         _wasRunning = EventManager.IsTutorialRunning;
     }
 
-    /// <summary>
-    /// On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top. What it
-    /// teaches may have gone again since it was triggered.
-    /// </summary>
+    /// <summary>On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top.</summary>
     bool HasItsScreen(TutorialDataSO tutorial)
     {
+        if (HasGone(tutorial.TutorialType)) return false;
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
         if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree && (tutorial.StopsTheCar || !_throttle.Value);
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);
         return isOnTop && !EventManager.IsAdPlaying && !EventManager.Transitioning;
+    }
+
+    /// <summary>What the lesson teaches was there when it was triggered, such as a cargo, and isn't any more.</summary>
+    bool HasGone(TutorialType type)
+    {
+        var taught = _availableTutorials.FindAll(each => each.Lives() && each.TutorialType == type);
+        return taught.Count > 0 && !taught.Exists(each => each.SceneObject.ActiveInHierarchy);
     }
 
     static bool CanAutoCompleteFromDebug(TutorialType type) => type switch

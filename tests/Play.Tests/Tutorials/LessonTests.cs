@@ -139,6 +139,21 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Nothing_is_taught_about_a_cargo_that_was_given_up_until_the_next_one()
+    {
+        using var game = GameHost.Start(learns: true);
+        OnALesson.Know(TutorialType.Welcome);
+        var strip = Scene.Active.Add(new SceneObject("Cargo").With(new RoadQuestTutorial { TutorialType = TutorialType.RoadQuest }));
+        game.Frame();
+        strip.Active = false;
+        game.Run(1);
+        Assert.False(IsTutorialRunning);
+        strip.Active = true;
+        game.Run(0.1);
+        Assert.True(IsTutorialRunning);
+    }
+
+    [Fact]
     public void A_closing_chat_gives_back_the_popup_beneath_it()
     {
         using var game = GameHost.Start();
