@@ -12,7 +12,7 @@ public sealed class SinkingLand : Component
     protected override void LateFrame()
     {
         if (EventManager.MountainManager is not { RoadSetInfos: [var first, ..] and [.., var last] } mountain) return;
-        if (EventManager.MainGameCamera is not { } camera) return;
+        if (Camera.Current is not { } camera) return;
 
         // Not the car's way: when a rival wins, the camera goes to the line without it.
         var way = Maths.InverseLerp(first.WorldPosition.X, last.WorldPosition.X, camera.Transform.Position.X);
