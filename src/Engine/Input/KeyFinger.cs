@@ -52,6 +52,9 @@ public sealed class KeyFinger
     /// <summary>Pressed since it was chosen.</summary>
     Control? _pressed;
 
+    /// <summary>What could be worked when a key last pressed something that costs nothing.</summary>
+    HashSet<Control>? _known;
+
     /// <summary>A key went down where it may mean a tap or the road.</summary>
     bool _mayTap;
 
@@ -120,7 +123,7 @@ public sealed class KeyFinger
     {
         (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, _now + SecondsOfTap);
         if (_isOnRoad) (_last, _asked) = (null, default);
-        _pressed = Chosen;
+        (_pressed, _known) = (Chosen, Chosen is Button { Commits: false } ? [.. Reachable()] : null);
         Pointer.Move(place);
         Pointer.Press();
     }
@@ -227,9 +230,9 @@ public sealed class KeyFinger
         else if (side == 0 && _asked.Steps > 0) _asked = default;
         if (_asked.Side == 0 || _now < _asked.Next) return;
 
-        _last = Chosen = Chosen is null ? First() : GoOn(Chosen, _asked.Side);
+        _last = Chosen = Chosen is null ? First() : FirstOpened() ?? GoOn(Chosen, _asked.Side);
         _asked = (_asked.Side, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
-        (_chosenUntil, _noticedAt, _pressed) = (_now + SecondsToPress, 0, null);
+        (_chosenUntil, _noticedAt, _pressed, _known) = (_now + SecondsToPress, 0, null, null);
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
@@ -239,12 +242,16 @@ public sealed class KeyFinger
     /// What most wants to be pressed; of equals the nearest to where the finger was before. To begin with, that is the first tab of the driving
     /// screen, or the top left of any other.
     /// </summary>
-    Control? First()
+    Control? First(IEnumerable<Control>? among = null)
     {
         var start = _last is not null && IsInSight(_last) ? _last.RectTransform.CanvasPosition
             : new Vector2(0, IsRoadFree ? 0 : Canvas.Size.Y);
-        return Reachable().MinBy(control => (-(int)control.Appeal, Vector2.Distance(control.RectTransform.CanvasPosition, start)));
+        return (among ?? Reachable()).MinBy(control => (-(int)control.Appeal, Vector2.Distance(control.RectTransform.CanvasPosition, start)));
     }
+
+    /// <summary>Whoever has opened a panel by its tab wants to go in.</summary>
+    Control? FirstOpened() =>
+        _known is null ? null : First(Reachable().Where(control => control.Appeal > Appeal.WayBack && !_known.Contains(control)));
 
     /// <summary>
     /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road, what only explains

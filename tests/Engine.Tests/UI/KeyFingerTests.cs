@@ -194,6 +194,22 @@ public sealed class KeyFingerTests : Page
     }
 
     [Fact]
+    public void From_a_tab_the_next_arrow_leads_into_the_panel_that_it_has_opened()
+    {
+        var tab = Put(Root, Box.Around(200, 1700, 200, 100), new Button());
+        Put(Root, Box.Around(500, 1700, 200, 100), new Button());
+        var panel = Put(Root, Box.Around(640, 1200, 200, 100), new Button());
+        panel.SceneObject.Active = false;
+        tab.Clicked += () => panel.SceneObject.Active = true;
+
+        Tap(Right);
+        Tap(Hold);
+        Tap(Right);
+
+        Assert.Same(panel, _finger.Chosen);
+    }
+
+    [Fact]
     public void After_a_purchase_a_tap_buys_once_more_and_a_key_that_stays_down_drives()
     {
         var power = Put(Root, Box.Around(640, 1700, 200, 100), new Button { Commits = true });
