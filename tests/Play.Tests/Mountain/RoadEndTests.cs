@@ -169,6 +169,7 @@ public sealed class RoadEndTests
         Assert.Equal(level + 1, Level);
         Assert.Equal(money, EventManager.GetSoftCurrency());
         Assert.Equal(1, game.Parameter<int>("PowerUpgradeLevel").Value);
+        Assert.Equal(1, QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.UpgradeTopSpeed, level + 1));
         Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
         Assert.True(old.Lives());
         Assert.All(old.GetAllInChildren<Component>(), part => Assert.True(part is MeshRenderer or ShadowCaster));

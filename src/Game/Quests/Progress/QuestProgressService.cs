@@ -52,6 +52,7 @@ public sealed class QuestProgressService : Component
         wires.On(ref QuestEventManager.GetProgress, GetProgress);
         wires.On(ref EventManager.PreStartGame, InitializeFirstLevel);
         wires.On(ref EventManager.NewCarSelectedID, InitializeLevel);
+        wires.On(ref EventManager.CarUnlockCompleted, InitializeNewCar);
         wires.On(ref EventManager.EventInitialized, FindEvent);
         wires.On(ref EventManager.ResetChallengeEventData, ClearEvent);
         wires.On(ref SevenDayChallenge.EventManager.ResetChallenge, ClearSevenDays);
@@ -84,6 +85,12 @@ public sealed class QuestProgressService : Component
         Preferences.SetInt(InitializedKey, 1);
         // Where a car is already counted, only the note of it was lost. To begin again would forget this car's count.
         if (LevelBasedProgressTypes.All(type => _progress[Quest][type].LevelInitialized.Count == 0)) InitializeLevel(_currentLevel.Value);
+    }
+
+    /// <summary>A new car begins with level 1 of everything, not with 0.</summary>
+    void InitializeNewCar()
+    {
+        if (!EventManager.WeekendEventLoaded) InitializeLevel(_currentLevel.Value);
     }
 
     void InitializeLevel(int level)
