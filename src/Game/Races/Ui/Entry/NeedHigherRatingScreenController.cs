@@ -52,7 +52,7 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
         wires.On(ref BackgroundCloseButton.Clicked, BackToRoad);
     }
 
-    static string InWhole(float power) => power.ToString("F0", CultureInfo.InvariantCulture);
+    static string InWhole(float power) => power.ToString("0", CultureInfo.InvariantCulture);
 
     static void BackToRoad() => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
 

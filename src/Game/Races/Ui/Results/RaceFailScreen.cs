@@ -47,8 +47,8 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
             return;
         }
         RaceFunnelIdTitle.SetTerm("Race/Lost", new Localized("Race/Race"), row.RaceFunnelId);
-        FunnelRatingLabel.Value = needed.ToString("F0", CultureInfo.InvariantCulture);
-        PlayerRatingLabel.Value = _race.PlayerPower.ToString("F0", CultureInfo.InvariantCulture);
+        FunnelRatingLabel.Value = needed.ToString("0", CultureInfo.InvariantCulture);
+        PlayerRatingLabel.Value = _race.PlayerPower.ToString("0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Color = _race.AsksForMorePower ? TooWeakColor : StrongEnoughColor;
         AdviceText.Term = _race.AsksForMorePower ? "Race/Advice" : "Race/RestAdvice";
         BackButton.SceneObject.Active = TryAgainButton.SceneObject.Active = _race.AsksForMorePower;

@@ -13,6 +13,9 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     const float FlySeconds = 2.5f;
     const float FirstMultiplier = 2;
 
+    /// <summary>So long the needle is seen where it has stopped.</summary>
+    const float StopSeconds = 0.5f;
+
     [Inject] DueRace _race = null!;
     [Inject] UnpaidWin _win = null!;
     [Inject] AdManager _ads = null!;
@@ -103,7 +106,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     {
         StopArrowSpin();
         SetInteractable(false);
-        _ads.ShowReward(OnRewardedSuccess, OnRewardedFailed, OnRewardedFailed, placement: ClipPlacement);
+        ShowClip().Forget();
     }
 
     public void NoThanksButton()
@@ -123,6 +126,9 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
 
     protected override void Listen(Wires wires)
     {
+        // The press stops the needle. Who lets go beside the button lets it swing on.
+        wires.On(ref RewardedX2.PointerDown, StopArrowSpin);
+        wires.On(ref RewardedX2.PointerUp, SpinArrow);
         wires.On(ref RewardedX2.Clicked, RewardedX2Button);
         wires.On(ref NoThanks.Clicked, NoThanksButton);
         wires.On(ref EventManager.RewardProcessCompleted, RewardProcessCompleted);
@@ -161,7 +167,15 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
         // The needle that multiplies prizes is only there if one of them can be multiplied.
         ArrowArea.Active = packs.Exists(pack => Multiplies(pack.RewardType));
         _winSpinMultiplier.Value = FirstMultiplier;
-        if (ArrowArea.Active) ArrowRotator.StartSpinAsync().Forget();
+        if (ArrowArea.Active) SpinArrow();
+    }
+
+    void SpinArrow() => ArrowRotator.StartSpinAsync().Forget();
+
+    async Task ShowClip()
+    {
+        await Wait.Seconds(StopSeconds, Lifetime);
+        _ads.ShowReward(OnRewardedSuccess, OnRewardedFailed, OnRewardedFailed, placement: ClipPlacement);
     }
 
     void ShowMultiplier(float multiplier)

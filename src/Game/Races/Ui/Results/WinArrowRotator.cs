@@ -14,6 +14,9 @@ public sealed class WinArrowRotator : Component
 
     CancellationTokenSource? _spinning;
 
+    /// <summary>How often it has swung over the dial.</summary>
+    float _phase;
+
     /// <summary>One for each of the <see cref="Zones"/>.</summary>
     public required IReadOnlyList<Text> MultiplierTexts { get; init; }
 
@@ -46,19 +49,19 @@ public sealed class WinArrowRotator : Component
     public float GetSpeedBasedOnAngle(float angle) => float.Lerp(
         FastestSwing, SlowestSwing, Maths.Clamp01(NormalizeAngle(angle - MinAngle) / NormalizeAngle(MaxAngle - MinAngle)));
 
-    /// <summary>Ends when the needle is stopped. One that swings already goes on as it does.</summary>
+    /// <summary>Ends when the needle is stopped; from there it goes on. One that swings already goes on as it does.</summary>
     public async Task StartSpinAsync()
     {
         if (_spinning is not null) return;
         using var spinning = _spinning = CancellationTokenSource.CreateLinkedTokenSource(WhileEnabled);
         try
         {
-            float phase = 0;
-            for (var angle = MinAngle; ; angle = MinAngle + (MaxAngle - MinAngle) * PingPong(phase))
+            while (true)
             {
+                var angle = MinAngle + (MaxAngle - MinAngle) * PingPong(_phase);
                 Point(angle);
                 await Wait.Frame(spinning.Token);
-                phase += GetSpeedBasedOnAngle(angle) * Time.Delta * BaseSpeed;
+                _phase += GetSpeedBasedOnAngle(angle) * Time.Delta * BaseSpeed;
             }
         }
         catch (OperationCanceledException)
