@@ -33,7 +33,7 @@ static class CardStages
         await StageFinger.Tap($"{ready.upgradeType}");
         await stage.Step("a card that is ready", 1);
         await StageFinger.Tap("LevelUpCard");
-        await stage.Step("levelled up", 1);
+        await stage.Step("levelled up", 2);
         stage.Check(EventManager.GetCardUpgrades()[ready.upgradeType].level == 2, "it is on its second level");
         EventManager.RemoveHardCurrency?.Invoke(EventManager.GetHardCurrency());
         await StageFinger.Tap("LevelUpCard");
