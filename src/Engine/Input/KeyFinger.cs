@@ -254,18 +254,19 @@ public sealed class KeyFinger
         _known is null ? null : First(Reachable().Where(control => control.Appeal > Appeal.WayBack && !_known.Contains(control)));
 
     /// <summary>
-    /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road, what only explains
-    /// or takes time lies at the far end, so that nobody slips there from the upgrades.
+    /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road the hand stays at
+    /// the last, so that nobody slips from the upgrades to a map, and what only explains or takes time lies at the far end.
     /// </summary>
     static Control GoOn(Control chosen, int side)
     {
+        bool isRoadFree = IsRoadFree;
         var order = InReadingOrder(Reachable().Append(chosen).Distinct());
-        if (IsRoadFree && order.Find(control => control.Appeal != Appeal.Aside) is { } farthest)
-            order = [.. order.OrderBy(control => control == farthest ? 0 : control.Appeal == Appeal.Aside ? 1 : 2)];
+        if (isRoadFree) order = [.. order.OrderBy(control => control.Appeal != Appeal.Aside)];
 
         int next = order.IndexOf(chosen) + side;
         if (next >= 0 && next < order.Count) return order[next];
-        if (IsRoadFree || ListWithMore(side) is not { } list) return order[(next + order.Count) % order.Count];
+        if (isRoadFree) return chosen;
+        if (ListWithMore(side) is not { } list) return order[(next + order.Count) % order.Count];
         list.Roll(-side);
         return chosen;
     }
