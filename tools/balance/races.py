@@ -39,11 +39,12 @@ def build(sheets, table, plans, key_plans, ground_of):
             if level == min(GATES):
                 difficulty -= EASY      # the first race of all is for learning
             races = len(sheets["RaceFunnelDatas"])
+            turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
             chest = CHESTS[races % len(CHESTS)]
             if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
                 chest = "ChestCommon"
             sheets["RaceFunnelDatas"].append(dict(
-                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN * ROADS_PER_MOUNTAIN + races % ROADS_PER_MOUNTAIN,
+                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN * ROADS_PER_MOUNTAIN + turn % ROADS_PER_MOUNTAIN,
                 RaceFunnelId=number,
                 RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
