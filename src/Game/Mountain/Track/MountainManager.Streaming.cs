@@ -21,13 +21,13 @@ public sealed partial class MountainManager
     /// <summary>The piece that is laid before the first, so that the road is never seen to end.</summary>
     public string? RunOutKey { get; init; }
 
-    /// <summary>The same for races, whose road is wider.</summary>
+    /// <summary>The same for races, whose road is wider. It also goes on behind the last piece.</summary>
     public string? RaceRunOutKey { get; init; }
 
     /// <summary>What takes the place of such a piece where it is a mountain's last: beside its end nothing stands higher.</summary>
     public IReadOnlyDictionary<string, string> SummitKeys { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>The piece after the last. It leads down, so that the summit stands above all around it; nobody drives to a race's end.</summary>
+    /// <summary>The piece after a mountain's last. It leads down, so that the summit stands above all around it.</summary>
     public string? FarSideKey { get; init; }
 
     public IReadOnlyList<SpawnedRoadSet> SpawnedRoadSets => _spawnedRoadSets;
@@ -158,8 +158,8 @@ public sealed partial class MountainManager
     {
         var (instance, roadSet, index) = spawned;
         if (index == 0) Add(KeyOfRunOut, runOut => roadSet.StartPoint.Position - runOut.EndPoint.Position);
-        if (index == RoadSetCount - 1 && !EventManager.RaceModeLoaded)
-            Add(FarSideKey, farSide => roadSet.EndPoint.Position - farSide.StartPoint.Position);
+        if (index == RoadSetCount - 1)
+            Add(EventManager.RaceModeLoaded ? RaceRunOutKey : FarSideKey, next => roadSet.EndPoint.Position - next.StartPoint.Position);
 
         void Add(string? key, Func<IRoadSet, Vector3> placeOf)
         {
