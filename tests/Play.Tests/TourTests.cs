@@ -39,6 +39,24 @@ public sealed class TourTests : IDisposable
         Assert.Empty(_game.Log.Errors);
     }
 
+    [Theory]
+    [InlineData("CoPilot"), InlineData("Challenge")]
+    public void A_popup_whose_cross_is_clicked_twice_leaves_the_road_free(string popup)
+    {
+        SitDown(Monday);
+        _game.Finger.Tap(popup);
+        _game.Run(1.2);
+        var cross = InterfaceProbe.RequireButton("Close");
+        for (var click = 0; click < 2; click++)
+        {
+            _game.Finger.Tap(cross.X, cross.Y);
+            _game.Run(0.2);
+        }
+        _game.Run(1);
+        Assert.Equal((ScreenType.Idle, ScreenType.None), (RecentMainScreen, RecentPopupScreen));
+        Assert.Null(InterfaceProbe.FindButton("Close"));
+    }
+
     [Fact]
     public void A_race_is_won_by_a_car_that_was_upgraded_for_it()
     {

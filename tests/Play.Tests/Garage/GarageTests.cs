@@ -24,6 +24,20 @@ public sealed class GarageTests
         AssertIsBack(car, 40);
     }
 
+    [Fact]
+    public void A_car_whose_card_is_clicked_twice_stays_on_show()
+    {
+        using var game = OnTheRoad.Start(21);
+        Enter(game);
+        var card = Scene.FindAll<CarTierPart>().Single(part => part.LevelID == 20).Card.RectTransform.CanvasPosition;
+        for (var click = 0; click < 2; click++)
+        {
+            game.Finger.Tap(card.X, card.Y);
+            game.Run(0.3);
+        }
+        Assert.Equal(20, Level);
+    }
+
     [Theory, InlineData(3), InlineData(24)]
     public void A_kill_with_another_car_on_show_changes_nothing(int level)
     {

@@ -17,7 +17,8 @@ public sealed class CarTierPart : Component
 
     public static CarTierPart Template(Box box)
     {
-        var card = CarCard(box, FirstCar, "");
+        // The row moves the chosen card to its middle, and a second click would choose the one that has come there.
+        var card = CarCard(box, FirstCar, "").Committing();
         return card.SceneObject.Add(new CarTierPart { Card = card });
     }
 

@@ -15,7 +15,14 @@ public sealed class ScreenOpener : Component
     bool LeadsOffTheRoad => TargetScreen == ScreenType.DungeonMenu
         || (TargetScreen == ScreenType.EventPopup && _eventProvider.GetCurrentEventType().IsRegional());
 
-    protected override void Created() => SceneObject.Require<Button>().Clicked += Open;
+    protected override void Created()
+    {
+        var button = SceneObject.Require<Button>();
+        button.Clicked += Open;
+
+        // The cross of a popup lies over some of them, and whoever clicks it twice wants to be rid of popups.
+        button.Commits |= !RecentMainScreen;
+    }
 
     void Open()
     {
