@@ -34,7 +34,7 @@ public sealed class FormulaCarTests
         game.Finger.Up();
         Assert.True(CarPosition.X > before + 2, $"It has only come from {before} m to {CarPosition.X} m.");
 
-        game.Run(2);
+        game.Run(3);
         Assert.False(EventManager.FormulaActive);
         Assert.Equal(own.Select(mesh => mesh.Name).Order(), Seen.Select(mesh => mesh.Name).Order());
         Assert.All(Seen, mesh => Assert.InRange(mesh.Transform.WorldScale.X, 0.2f, 3));

@@ -25,6 +25,8 @@ public sealed class OfferTests
             game.Run(seconds);
             EventManager.ChangeScreen!(ScreenType.Idle);
             game = game.Kill(TimeSpan.FromMinutes(4)).Undisturbed();
+            game.Run(seconds);
+            Touch(game);
             game.Run(seconds / 2f - 2);
             Assert.Equal((effect, true), (EventManager.GetOfferEffect(type), EventManager.GetOfferStatus(type)));
             Assert.Equal(type == F1, EventManager.FormulaActive);
@@ -179,14 +181,16 @@ public sealed class OfferTests
         game.Run(1);
         var (before, offer) = (Money, game.Get<InvestorManager>().Current!);
         Watch(game);
-        game.Run(11);
+        game.Run(10);
+        Touch(game);
+        game.Run(1.5);
 
         Assert.Equal(before + offer.Amount, Money, tolerance: 0.001 * Math.Max(before, 1));
         Assert.Equal(type == InvestorType.Boost ? 2 : 1, EventManager.GetOfferEffect(IncomeBoost));
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
         var counter = Scene.Find<InvestorCounter>()!;
         Assert.Equal(type == InvestorType.Boost, counter.Clock.Active);
-        game.Run(46);
+        game.Run(57);
         Assert.False(counter.Clock.Active);
     }
 
@@ -245,5 +249,14 @@ public sealed class OfferTests
         Watch(game);
         Assert.True(game.RunUntil(() => !EventManager.IsAdPlaying, 15));
         game.Frame();
+        Touch(game);
+    }
+
+    /// <summary>Whatever works for a while begins with the first metre.</summary>
+    static void Touch(GameHost game)
+    {
+        game.Finger.Down();
+        game.Frame();
+        game.Finger.Up();
     }
 }

@@ -1,8 +1,8 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Countdowns of what was taken or bought for the drive. They go on only while that is on the screen, and what is left of them outlives the
-/// session: a stopwatch alone would run on while the game is closed. What was bought begins with the first metre.
+/// Countdowns of what was taken or bought for the drive. They begin with the first metre and go on only while the drive is on the screen,
+/// and what is left of them outlives the session: a stopwatch alone would run on while the game is closed.
 /// </summary>
 [Order(-460)]
 public sealed class DrivingClocks : Component
@@ -31,11 +31,10 @@ public sealed class DrivingClocks : Component
 
     protected override void Created()
     {
-        PreconditionConfig onScreen = new(new Precondition(IsDrive)), driven = new(new Precondition(() => _hasDriven && IsDrive()));
         _clocks =
         [
-            .. _offers.Kinds.Where(kind => kind.Pay is null).Select(kind => new Clock(kind.ClockName, onScreen)),
-            new(nameof(BoostType.ProfitX2), driven), new(nameof(BoostType.ProfitX5), driven),
+            .. from kind in _offers.Kinds where kind.Pay is null select new Clock(kind.ClockName),
+            new(nameof(BoostType.ProfitX2)), new(nameof(BoostType.ProfitX5)),
         ];
     }
 
@@ -49,11 +48,10 @@ public sealed class DrivingClocks : Component
         foreach (var clock in _clocks) Keep(clock);
     }
 
-    static bool IsDrive() => IdleSessionPopupOrchestrator.IsFreeFor(null);
-
-    static void Start(Clock clock, double seconds)
+    void Start(Clock clock, double seconds)
     {
-        Stopwatch.Create(clock.Name, TimeSpan.FromSeconds(seconds), clock.RunsWhile);
+        var isDriving = new Precondition(() => _hasDriven && IdleSessionPopupOrchestrator.IsFreeFor(null));
+        Stopwatch.Create(clock.Name, TimeSpan.FromSeconds(seconds), new(isDriving));
         Preferences.SetFloat(clock.SaveKey, (float)seconds);
         clock.SavedSeconds = (int)Math.Ceiling(seconds);
     }
@@ -85,7 +83,7 @@ public sealed class DrivingClocks : Component
         Stopwatch.TryDelete(clock.Name);
     }
 
-    sealed record Clock(string Name, PreconditionConfig RunsWhile)
+    sealed record Clock(string Name)
     {
         public string SaveKey { get; } = $"SecondsOf{Name}";
 

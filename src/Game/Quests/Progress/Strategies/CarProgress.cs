@@ -10,7 +10,8 @@ namespace Hairpin.Game;
 [Counts(UpgradeStamina, "stamina", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Stamina)]
 [Counts(UpgradeTopSpeed, "power", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Power)]
 [Counts(UpgradeAcceleration, "income", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Income)]
-[Counts(UpgradeTotal, "up2", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, DoneAt = QuestPlace.Power)]
+[Counts(
+    UpgradeTotal, "up2", Askers.Quests | Askers.Challenge | Askers.Weekend, ForEachCar = true, AddsUp = true, DoneAt = QuestPlace.Power)]
 public sealed class UpgradeProgressSystem() : ProgressStrategy<UpgradeProgressPayload>(ProgressActionType.Upgrade)
 {
     [Inject("StaminaUpgradeLevel")] GenericParameter<int> _stamina = null!;
