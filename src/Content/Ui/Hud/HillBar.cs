@@ -55,7 +55,7 @@ static class HillBar
         var car = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
         car.Color = Theme.Unknown;
         car.SceneObject.Holding(Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, -5), "?", Theme.Button));
-        var trophy = Icon(Box.Fill.Inset(2), "trophy");
+        var trophy = Icon(Box.Fill.Inset(2), "trophy").Hidden();
         var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car, trophy);
         var window = Solid(box, Theme.Blue, corner: 42, lip: 10, glass).SceneObject;
         return (window.With(new QVButton(), new ProgressMapButton()), car, trophy);
