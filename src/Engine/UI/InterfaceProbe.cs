@@ -30,7 +30,7 @@ public static partial class InterfaceProbe
     public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
 
     /// <summary>
-    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, off the canvas,
+    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, into another, off the canvas,
     /// not translated, without glyph or file, out of the finger's reach.
     /// </summary>
     public static List<string> Faults()
@@ -50,6 +50,18 @@ public static partial class InterfaceProbe
             var place = text.RectTransform.CanvasRect;
             if (isFree && place.Intersect(shown.Grow(1)) != place) faults.Add($"{what} leaves the canvas.");
         }
+        List<Text> texts = [];
+        foreach (var part in Visible<Component>())
+        {
+            if (part is Backdrop) texts.Clear();
+            else if (part is Text { Value: not "" } text) texts.Add(text);
+        }
+        faults.AddRange(
+            from text in texts
+            where text.Letters.Width > text.RectTransform.CanvasRect.Width + 2
+            from other in texts
+            where other != text && text.Letters.Intersect(other.Letters) is { Width: > 3, Height: > 3 }
+            select $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode}) runs into \"{other.Value}\".");
         foreach (var image in Visible<Image>())
         {
             if (image.Sprite is Picture { Exists: false } picture)

@@ -87,6 +87,22 @@ public sealed class Text : Graphic
     /// <summary>The size that it has shrunk to in its rectangle.</summary>
     public float FittedSize => Fit(this.RectTransform.Size);
 
+    /// <summary>Where its letters stand on the canvas: on a wide page they reach out of a rectangle in which they would be too small.</summary>
+    internal Rect Letters
+    {
+        get
+        {
+            var (rect, place) = (this.RectTransform.Rect, this.RectTransform.CanvasRect);
+            float size = Fit(rect.Size);
+            var lines = _shaped!.Lines;
+            var letters = new Rect(
+                new(lines.Min(line => LeftOf(line, rect, size)), MiddleOf(lines.Count - 1, rect, size) - TextStyle.CapitalHeight * size / 2),
+                new(lines.Max(line => LeftOf(line, rect, size) + line.Width * size), MiddleOf(0, rect, size) + TextStyle.CapitalHeight * size / 2));
+            float scale = place.Width / rect.Width;
+            return Rect.Around(place.Center + (letters.Center - rect.Center) * scale, letters.Size * scale);
+        }
+    }
+
     Align CurrentAlign => CentersOnWide && Canvas.IsWide ? Align.Center : Align;
 
     float WantedSize => Canvas.IsWide ? MathF.Max(Style.Size, SmallestOnWidePage) : Style.Size;
