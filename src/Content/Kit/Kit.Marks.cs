@@ -65,16 +65,32 @@ public static partial class Kit
     public static SceneObject ChoosingHand(SceneObject control)
     {
         var size = control.RectTransform.Size;
-        float hand = Math.Clamp(size.Y * 0.75f, 84, 110);
-        var place = size.X <= size.Y * 1.3f ? Box.Fill.Spot(0.55f, 0.38f, 0, 0)
-            : control.Get<KitButton>()?.Label is { Align: Align.Center } words && size.X - words.PreferredWidth < 0.3f * size.Y + 1.5f * hand
-                ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
-            : Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f);
+        float height = Math.Clamp(size.Y * 0.75f, 84, 110);
+        bool isWide = size.X > size.Y * 1.3f;
+
+        // Where words or a price leave no room beside them the hand comes from below, or at the foot of the window from above.
+        bool isFull = isWide && RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height;
+        bool isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
+        var place = isLow ? Box.Fill.Spot(0.5f, 0.12f, 0, 0)
+            : isFull ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
+            : isWide ? Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f)
+            : Box.Fill.Spot(0.55f, 0.38f, 0, 0);
+        var hand = Group("Hand", place, Hand(0, 0, height));
+        if (isLow) hand.Transform.LocalEulerAngles = new(0, 0, 180);
+
         var (left, right) = (Box.Fill.Spot(0, 0.5f, 64, 64).Move(-40, 0), Box.Fill.Spot(1, 0.5f, 64, 64).Move(40, 0));
         var ways = Group("Ways", Box.Fill, Icon(left, "left"), Icon(right, "right"));
         var group = new CanvasGroup { BlocksRaycasts = false };
-        return Group("Chosen", Box.Fill, ways, Group("Hand", place, Hand(0, 0, hand)))
+        return Group("Chosen", Box.Fill, ways, hand)
             .With(group, new Canvas { SortingOrder = Sorting.ChoosingHand }, new Restyle(() => group.Alpha = HandsOn(control) > 1 ? 0 : 1));
+    }
+
+    /// <summary>From its left edge on. The hand may lie on an icon.</summary>
+    static float RoomBesideWords(SceneObject control)
+    {
+        if (control.Get<KitButton>()?.Label is not { Align: Align.Center } words) return float.PositiveInfinity;
+        float icon = words.Icon is null ? 0 : words.IconScale * words.Style.Size;
+        return (control.RectTransform.Size.X - words.PreferredWidth) / 2 + icon;
     }
 
     static int HandsOn(SceneObject control) => control.GetAllInChildren<Image>().Count(image => image.Sprite == PointingHand);

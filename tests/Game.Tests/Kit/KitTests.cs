@@ -40,10 +40,10 @@ public sealed class KitTests : IDisposable
         }
     }
 
-    [Theory, InlineData("Go"), InlineData("Keep driving"), InlineData("Keep driving", true)]
-    public void The_hand_of_the_keys_hides_no_word_and_leaves_a_lesson_its_own(string words, bool isTaught = false)
+    [Theory, InlineData("Go", 900), InlineData("Keep driving", 900), InlineData("Keep driving", 1760), InlineData("Keep driving", 900, true)]
+    public void The_hand_of_the_keys_hides_no_word_and_leaves_a_lesson_its_own(string words, float y, bool isTaught = false)
     {
-        var button = Kit.Button(new(300, 900, 420, 150), words, Theme.Yellow);
+        var button = Kit.Button(new(300, y, 420, 150), words, Theme.Yellow);
         Scene.Active.Add(Kit.Layer("Screen", 0, button));
         if (isTaught) button.SceneObject.Holding(Kit.Hand(100, 80));
         var hand = button.SceneObject.Add(Kit.ChoosingHand(button.SceneObject));
@@ -54,7 +54,10 @@ public sealed class KitTests : IDisposable
         var written = Rect.Around(text.CanvasPosition, new(button.Label.PreferredWidth, button.Label.Style.Size * 0.7f));
         Assert.Single(shown);
         Assert.Equal(!isTaught, shown[0].SceneObject.IsWithin(hand));
-        if (!isTaught) Assert.False(shown[0].RectTransform.CanvasRect.Overlaps(written));
+        if (isTaught) return;
+        var place = shown[0].RectTransform.CanvasRect;
+        Assert.False(place.Overlaps(written));
+        Assert.True(place.Min.Y >= 0, "it can be seen whole");
     }
 
     [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]
