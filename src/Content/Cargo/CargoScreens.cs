@@ -227,6 +227,9 @@ static class CargoScreens
     static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box)
     {
         RewardWidget[] widgets = [.. Enumerable.Range(0, 3).Select(_ => Kit.RewardWidget())];
-        return (Kit.Rewards(box, [.. widgets]), widgets);
+        SceneObject Raised(float right) => Group("Raised", Box.Fill.Across(0, right)).RaisedBy(CardUpgradeType.MoreQuestRewards);
+
+        // The first two are money and gold.
+        return (Group("Pay", box, Kit.Rewards(Box.Fill, [.. widgets]), Raised(0.37f), Raised(0.63f)), widgets);
     }
 }

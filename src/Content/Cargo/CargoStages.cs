@@ -102,6 +102,7 @@ static class CargoStages
 
     static async Task Open(Stage stage, ScreenType popup)
     {
+        while (!EventManager.IsCardUnlocked(CardUpgradeType.MoreQuestRewards)) EventManager.UnlockCards!(1);
         EventManager.ChangeScreen!(popup);
         await stage.Step("as it opens", 2);
         await stage.ReadInEveryLanguage();

@@ -23,6 +23,13 @@ public static partial class Kit
         return tag.AsWideAs(tag, 34);
     }
 
+    /// <summary>Hangs a tag over an amount that tells what a card of the player adds to it.</summary>
+    public static SceneObject RaisedBy(this SceneObject amount, CardUpgradeType card)
+    {
+        var tag = Tag("", Theme.Purple);
+        return amount.Holding(tag).With(new CardBonus { Card = card, Tag = tag });
+    }
+
     /// <summary>Says of a card that nobody has looked at it yet. However long the word, it leaves the other corner to the card's level.</summary>
     public static Image NewTag()
     {

@@ -19,9 +19,8 @@ static class TimeAwayScreen
         var time = Bar(Box.Fill.Strip(486, 58).WithoutLeft(40), Theme.Xp);
         var amount = Label(Box.Fill.Inset(40, 14), "", Theme.Huge.Sized(96)).AfterIcon("money", scale: 1.4f);
         var well = Well(Box.Fill.Strip(600, 150), amount);
-        var (timeBonus, amountBonus) = (Tag("", Theme.Purple), Tag("", Theme.Purple));
-        time.SceneObject.Holding(Icon(Box.Fill.Spot(0, 0.5f, 100, 100), "clock"), timeBonus);
-        well.SceneObject.Holding(amountBonus);
+        time.SceneObject.Holding(Icon(Box.Fill.Spot(0, 0.5f, 100, 100), "clock")).RaisedBy(CardUpgradeType.OfflineEarningTime);
+        well.SceneObject.RaisedBy(CardUpgradeType.OfflineEarningMultiplier);
         var (twice, once) = popup.Answers("TimeAway/ClaimX2", "TimeAway/Claim", "film");
         popup.Room.Holding(night, Label(Box.Fill.Strip(416, 60), "TimeAway/Text", Theme.Price), time, well);
         return Screen("TimeAway", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new OfflineEarningScreenController
@@ -30,8 +29,6 @@ static class TimeAwayScreen
             TimeText = time.Label,
             ShowShareOfLimit = share => time.Fill.FillAmount = share,
             Amount = amount,
-            TimeBonus = timeBonus,
-            AmountBonus = amountBonus,
             X2Button = twice,
             ClaimButton = once,
         });

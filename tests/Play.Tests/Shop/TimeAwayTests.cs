@@ -55,7 +55,7 @@ public sealed class TimeAwayTests : IDisposable
         _game.Run(12);
         _game = _game.Kill(TimeSpan.FromMinutes(60));
         _game.Run(3);
-        Assert.EndsWith("x1.15", Scene.Find<OfflineEarningScreenController>()!.AmountBonus.Value);
+        Assert.EndsWith("x1.15", Scene.FindAll<CardBonus>().Find(bonus => bonus.Card == CardUpgradeType.OfflineEarningMultiplier)!.Tag.Value);
     }
 
     [Fact]

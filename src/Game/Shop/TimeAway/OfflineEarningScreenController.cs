@@ -15,10 +15,6 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
     public required Action<float> ShowShareOfLimit { get; init; }
     public required Text Amount { get; init; }
 
-    /// <summary>What the cards add; each is seen while its card is owned.</summary>
-    public required Text TimeBonus { get; init; }
-    public required Text AmountBonus { get; init; }
-
     public required Button X2Button { get; init; }
     public required Button ClaimButton { get; init; }
 
@@ -29,8 +25,6 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
         TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
         ShowShareOfLimit((float)(away / limit));
         Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
-        Show(TimeBonus, CardUpgradeType.OfflineEarningTime);
-        Show(AmountBonus, CardUpgradeType.OfflineEarningMultiplier);
         _adName.Value = Placement;
         VelloranAPI.TrackEvent("rwAdShown");
     }
@@ -39,12 +33,6 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
     {
         wires.On(ref X2Button.Clicked, WatchForDouble);
         wires.On(ref ClaimButton.Clicked, ClaimOnce);
-    }
-
-    static void Show(Text bonus, CardUpgradeType card)
-    {
-        bonus.SceneObject.Active = EventManager.IsCardUnlocked(card);
-        bonus.Value = "<icon=cards>" + CardStatsController.WithSign(EventManager.GetCardExactEffectValue(card), "0.##", card.Sign());
     }
 
     void WatchForDouble() => _ads.ShowReward(() => Claim(isX2: true), placement: Placement);

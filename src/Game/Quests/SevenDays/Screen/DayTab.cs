@@ -58,6 +58,7 @@ public sealed class DayTab : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref DayButton.Clicked, Choose);
+        wires.On(ref DayButton.Refused, TellWhen);
         wires.On(ref Hub.ChangeDayTab, ChangeDayTab);
         wires.On(ref Hub.QuestCompleted, OnQuestCompleted);
         wires.On(ref Hub.NotificationStateChanged, CheckNotification);
@@ -72,6 +73,8 @@ public sealed class DayTab : Component
     }
 
     void CheckNotification() => NotifObject.Active = Hub.HasDayNotification?.Invoke(DayNumber) == true;
+
+    static void TellWhen() => EventManager.ShowLockedButtonInfo?.Invoke("SevenDay/OneADay");
 
     void Choose() => Hub.ChangeDayTab?.Invoke(DayNumber);
 
