@@ -254,19 +254,21 @@ public sealed class KeyFinger
         _known is null ? null : First(Reachable().Where(control => control.Appeal > Appeal.WayBack && !_known.Contains(control)));
 
     /// <summary>
-    /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road the hand stays at
-    /// the last, so that nobody slips from the upgrades to a map, and what only explains or takes time lies at the far end.
+    /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road, what only explains
+    /// or takes time lies at the far end, so that nobody slips there from the upgrades.
     /// </summary>
-    static Control GoOn(Control chosen, int side)
+    Control GoOn(Control chosen, int side)
     {
-        bool isRoadFree = IsRoadFree;
         var order = InReadingOrder(Reachable().Append(chosen).Distinct());
-        if (isRoadFree) order = [.. order.OrderBy(control => control.Appeal != Appeal.Aside)];
+        if (IsRoadFree && order.Find(control => control.Appeal != Appeal.Aside) is { } farthest)
+            order = [.. order.OrderBy(control => control == farthest ? 0 : control.Appeal == Appeal.Aside ? 1 : 2)];
 
         int next = order.IndexOf(chosen) + side;
         if (next >= 0 && next < order.Count) return order[next];
-        if (isRoadFree) return chosen;
-        if (ListWithMore(side) is not { } list) return order[(next + order.Count) % order.Count];
+
+        // Who has just bought there looks for another upgrade, not for what lies at the other end. If he does, he asks once more.
+        if (IsRoadFree && chosen == _pressed) return chosen;
+        if (IsRoadFree || ListWithMore(side) is not { } list) return order[(next + order.Count) % order.Count];
         list.Roll(-side);
         return chosen;
     }

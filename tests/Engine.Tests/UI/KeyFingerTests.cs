@@ -74,7 +74,7 @@ public sealed class KeyFingerTests : Page
             Listen(name, Put(Root, Box.Around(x, 1700, 200, 100), new Button()));
         Listen("unseen", Page.Put(Root, Box.Around(1030, 1700, 50, 50), new Button()));
 
-        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Right, Left, Hold }) Tap(key);
+        foreach (var key in new[] { Right, Hold, Hold, Right, Hold, Right, Hold, Right, Right, Left, Left, Hold }) Tap(key);
 
         Assert.Equal("stamina stamina power income power", string.Join(' ', _heard));
     }
