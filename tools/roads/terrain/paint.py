@@ -58,9 +58,10 @@ class Paint:
         rock = self.steep > np.where(on_face, .33, .56) + .04 * jitter[:, 0]
         rock &= ~on_face | (self.ground.own[self.column] + .3 * tone[:, 0] > .7)     # whole blocks, or a cliff would end in long spikes
         stream = self.piece.stream
-        in_gorge = stream is not None and np.abs(self.x.mean(axis=1) - stream.x) < stream.width / 2 + 6
+        from_water = np.abs(self.x.mean(axis=1) - stream.x) - stream.width / 2 if stream else np.inf
+        in_gorge = from_water < 6
         if stream and stream.crossing != "bridge":
-            in_gorge &= (self.side > 0) | (self.beside.mean(axis=1) < ROCKY_BANK)
+            in_gorge &= (self.side > 0) | ((self.beside.mean(axis=1) < ROCKY_BANK) & (from_water < -.5))
         rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
         rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
