@@ -62,7 +62,7 @@ static class DriverScreen
                 DressedDriver(figure), .. slots, worn,
                 items,
                 back, name.SceneObject.With(new PlayerNameManager { NameInputField = name }),
-                DriverUpgradeScreenController.Template(Theme.Folded.Strip(92, 140).RightPart(164).Move(-24, 0)),
+                DriverUpgradeScreenController.Template(Theme.Folded.Strip(92, 140).RightPart(188).Move(-24, 0)),
                 selected, ForgePanel.Template(), ForgeItemInfoPanel.Template(), ItemUpgradePanel.Template(),
                 EquipedItemsAttributesInfoPanel.Template(), ForgedItemHighlightPanel.Template(), CharacterNameChangePanel.Template(),
                 LockedTabInfoPanel.Template(),
