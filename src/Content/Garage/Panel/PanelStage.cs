@@ -62,6 +62,21 @@ static class PanelStage
         void Tap(string key) => items.GetAllInChildren<CustomizationItemButton>().Single(card => card.Item.Key == key).OnButtonClick();
     }
 
+    /// <summary>No car has all the tabs, and of its own most lie out of sight: here they pass by.</summary>
+    [Stage("GarageTabs")]
+    static async Task AllTabs(Stage stage)
+    {
+        var (view, tabs, row, items) = GarageScreens.Style();
+        items.SceneObject.Active = false;
+        stage.Show(Layer("Garage", Sorting.Screen, MenuBackground(Theme.PopupBlue), view));
+        foreach (var five in tabs.Chunk(5))
+        {
+            row.GetInParents<ScrollRect>()!.CenterOn(five[five.Length / 2].RectTransform);
+            await stage.Step($"{five[0].CustomizationType} and others", 0.2);
+            await stage.ReadInEveryLanguage(0.1);
+        }
+    }
+
     sealed class Host : Component, ICustomizaitonScreen
     {
         public required IReadOnlyList<CustomizationPanelTabButton> TabButtons { get; init; }

@@ -14,8 +14,8 @@ public class Button : Control
     public Action? Refused;
 
     /// <summary>
-    /// It costs something, leads far away or puts away what has just come. So it isn't pressed by a second click on what lay in its place a
-    /// moment ago.
+    /// It costs something, leads to another screen or puts away what has just come. So it isn't pressed by a second click on what lay in its
+    /// place a moment ago.
     /// </summary>
     public bool Commits { get; set; }
 
