@@ -28,7 +28,7 @@ static class RaceParts
     {
         var banner = Banner(EventScreens.Banner(HeadHeight, FootHeight), "Event/MilestoneRule");
         banner.Car.Sprite = Sprite.Named("cars/PS_014_Variant1_front");
-        banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
+        banner.Time.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Time, EventEndText = true });
         return banner.SceneObject;
     }
 

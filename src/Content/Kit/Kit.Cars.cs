@@ -41,15 +41,15 @@ public static partial class Kit
         return (Group("Compare", box, left, right, versus), left, right);
     }
 
-    /// <summary>The head of an event: its car, its rule, the time left. The label is the time.</summary>
-    public static CarView Banner(Box box, string rule)
+    /// <summary>The head of an event: its car, its rule, the time left.</summary>
+    public static BannerView Banner(Box box, string rule)
     {
         var car = Car(Box.Fill.Across(0, 0.46f).Inset(24).OnWide(Box.Fill.Down(0, 0.64f).Inset(60, 30)));
         var right = Box.Fill.Across(0.47f, 1).Inset(16, 22).WithoutRight(12).OnWide(Box.Fill.Down(0.62f, 1).Inset(60, 24));
         var time = Timer(right.BottomPart(60).Middle(200, 60).Move(0, 8), "");
         var rays = Shape(Box.Fill.Inset(Theme.Edge), new RaysShape(0.3f, 36));
         var sky = new Plate(42, new(Color.Hex(0x2B2F7A), Color.Hex(0xE0609A)), Theme.Edge);
-        return Shape(box, sky, rays, car, Paragraph(right.WithoutBottom(66), rule, Theme.Price.Sized(38)), time)
-            .SceneObject.Add(new CarView { Car = car, Label = time });
+        var words = Paragraph(right.WithoutBottom(66), rule, Theme.Price.Sized(38));
+        return Shape(box, sky, rays, car, words, time).SceneObject.Add(new BannerView { Car = car, Rule = words, Time = time });
     }
 }

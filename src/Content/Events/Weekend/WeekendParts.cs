@@ -35,7 +35,12 @@ static class WeekendParts
         var banner = Banner(EventScreens.Banner(BannerHeight, FootHeight + LineHeight), "Event/WeekendRule");
         var first = GameSheets.Data.WeekendEventLevelData.First(car => car.EventTypes == type);
         banner.Car.Sprite = first.FreshPicture;
-        banner.Label.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Label, EventEndText = true });
+        banner.Time.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Time, EventEndText = true });
+        var onSummit = new Restyle(() =>
+        {
+            var words = EventManager.ForceWeekendEventPopupExitOnly ? "Event/WeekendSummit" : "Event/WeekendRule";
+            if (banner.Rule.Term != words) banner.Rule.Term = words;
+        });
 
         var line = Box.Fill.TopPart(HeadHeight).BottomPart(LineHeight).OnWide(Theme.PopupHead.WithoutBottom(FootHeight + 10).BottomPart(LineHeight));
         var done = Label(line.LeftPart(300).Move(10, 0), "", Theme.Button, Align.Left).AfterIcon("tick", scale: 1.2f);
@@ -44,6 +49,7 @@ static class WeekendParts
         var owned = Label(line.RightPart(206), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
         var free = Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals();
         return Group("Head", Box.Fill, banner, done, free, buy, owned).With(
+            onSummit,
             new WeekendChallengeProgressIndicator { ProgressText = done },
             new EventPassActivateButton { PassDeActiveObject = buy.SceneObject, PassActiveObject = owned.SceneObject });
     }

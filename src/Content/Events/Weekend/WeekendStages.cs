@@ -24,6 +24,7 @@ static class WeekendStages
         EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = true;
         EventManager.EventInitialized!();
         await stage.Step("on the summit", 1);
+        await stage.ReadInEveryLanguage();
         var (home, drive) = (InterfaceProbe.FindButton("LeaveWeekend"), InterfaceProbe.FindButton("DriveWeekend"));
         stage.Check(home is not null && drive is null, "only home leads on");
     }

@@ -199,7 +199,7 @@ static class KitStages
         compare.Right.Label.Value = "134";
         compare.Right.Car.Sprite = Sprite.Named(OtherCar);
         var banner = Kit.Banner(Theme.Page.Strip(1340, 280), "Drive as far as you can");
-        banner.Label.Value = "1d 04h";
+        banner.Time.Value = "1d 04h";
         var loading = Kit.LoadingBar(Theme.Page.Strip(1810, 62).RightPart(340).Move(-28, 0));
         loading.Fill.FillAmount = 0.4f;
         return Show(

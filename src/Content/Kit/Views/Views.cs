@@ -29,6 +29,14 @@ public sealed class CarView : Component
     public required Text Label { get; init; }
 }
 
+/// <summary>The head of an event.</summary>
+public sealed class BannerView : Component
+{
+    public required Image Car { get; init; }
+    public required Text Rule { get; init; }
+    public required Text Time { get; init; }
+}
+
 /// <summary>A dial whose needle follows its angle; the zones of <see cref="WinArrowRotator"/> say what the angles mean.</summary>
 public sealed class DialView : Component
 {
