@@ -38,6 +38,9 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
 
         OnButtonClicked(chosen);
         chosen.SetSelectedState(isSelected: true);
+
+        // Another car has other tabs, and they may not have found their places yet.
+        CanvasUtilities.LayoutArranger(TabButtonsContent.SceneObject);
         var hidden = chosen.RectTransform.CanvasRect.Max.X - TabButtonsContent.SceneObject.Parent!.RectTransform.CanvasRect.Max.X;
         if (hidden > 0) TabButtonsContent.AnchoredPosition -= new Vector2(hidden, 0);
         return true;

@@ -46,13 +46,15 @@ static class BoosterScreen
         var words = Box.Fill.WithoutLeft(110).WithoutRight(140);
         var name = Paragraph(words, "", Theme.Body.Sized(35), Align.Left);
         var time = Timer(Box.Fill.Spot(1, 0.5f, 200, 58).Move(-250, 0), "");
-        var factor = Label(Box.Fill.RightPart(130), "", Theme.Button.In(Theme.Green.Top), Align.Right);
+        var (gain, loss) = (Theme.Button.In(Theme.Green.Top), Theme.Button.In(Theme.Unaffordable));
+        var factor = Label(Box.Fill.RightPart(130), "", gain, Align.Right);
         var boost = new BoostElementUI { HeaderText = name, DurationText = time, MultiplierText = factor };
         Kit.Row(Box.Fill.WithoutTop(index * (RowHeight + Gap)).TopPart(RowHeight), icon, name, time, factor).SceneObject.With(
             boost,
             new Restyle(() =>
             {
                 icon.Sprite = Sprite.Named(boost.Share?.Icon ?? Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
+                factor.Style = boost.Share is { Percent: < 0 } ? loss : gain;
                 time.SceneObject.Active = !string.IsNullOrWhiteSpace(time.Value);
                 name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(260) : words);
             }));
