@@ -50,7 +50,7 @@ CARDS = {
     'OpeningBonus': [('automobile', 0, 14, 52, 0), ('party-popper', 25, 0, 38, 0)],
     'DropCount': [('wrapped-gift', 14, 0, 36, 0), ('chest_rare', 5, 17, 50, 0)],
     'GoldOffer': [('gold', 11, -3, 44, -8), ('handshake', 5, 13, 54, 0)],
-    'VipRoadsideQuest': [('package', 6, 14, 52, 0), ('crown', 15, -4, 34, -8)],
+    'VipRoadsideQuest': [('rocket', 2, 12, 52, 0), ('crown', 27, -4, 36, 12)],
     'DoubleChest': [('chest_epic', 18, -4, 47, 8), ('chest_rare', -2, 14, 51, -4)],
 }
 # Who drives against the player in the great races: head, clothes, and what is worn on the head with its left top corner and scale.
