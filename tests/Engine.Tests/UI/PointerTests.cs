@@ -75,7 +75,7 @@ public sealed class PointerTests : Page
         for (var click = 0; click < 3; click++)
         {
             Touch(Center);
-            Loop.Run(0.5);
+            Loop.Run(0.7);
         }
         Assert.Equal(["buy"], _heard);
     }

@@ -16,7 +16,7 @@ public static class EventSystem
     const float SameClickReach = 60;
 
     /// <summary>Who clicks on faster than this still goes on with the same clicks; who is slower means what he sees.</summary>
-    const double ClickingOnSeconds = 0.5;
+    const double ClickingOnSeconds = 0.7;
 
     /// <summary>A frame that takes longer, such as one that builds a road, counts as long as this: nobody has seen what it brings.</summary>
     const float LongestFrame = 0.05f;
