@@ -44,7 +44,7 @@ static class DriverStages
         await stage.ReadInEveryLanguage();
         await stage.Step("how a perk works", 0);
         var perks = SpesificStaticAttributesInfoPanel.Template();
-        stage.Show(Kit.Layer("Perks", Sorting.Popup, perks));
+        Scene.Active.Add(Kit.Layer("Perks", Sorting.Popup, perks));
         perks.Require<SpesificStaticAttributesInfoPanel>().Activate(StaticAttributeType.InstantGrip);
         await stage.Look();
         await stage.ReadInEveryLanguage(0.2);

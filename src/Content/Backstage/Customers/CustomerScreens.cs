@@ -57,9 +57,10 @@ static class CustomerScreens
     {
         var head = Theme.Page.Strip(230, 220);
         var words = head.WithoutLeft(278);
-        var face = Icon(head.LeftPart(220).Move(28, 0), "faces/Driver");
-        var division = Label(words.Strip(20, 80), "", Theme.Title, Align.Left);
-        var name = Label(words.Strip(110, 60), "", Theme.Number, Align.Left);
+        var face = Icon(head.LeftPart(220).Move(28, 0).OnWide(Theme.Folded.Strip(230, 620, width: 620)), "faces/Driver");
+        var division = Label(words.Strip(20, 80).OnWide(Theme.Folded.Strip(900, 80)), "", Theme.Title, Align.Left);
+        var name = Label(words.Strip(110, 60).OnWide(Theme.Folded.Strip(990, 60)), "", Theme.Number, Align.Left);
+        division.CentersOnWide = name.CentersOnWide = true;
         var list = List(Box.Fill, horizontal: false, 14);
         var back = BackButton();
         var map = Button(Theme.BottomBar.WithoutLeft(172), "Customers/Inspect", Theme.Purple, "map").Named("OpenMap");
