@@ -45,6 +45,19 @@ static class CargoStages
         }
     }
 
+    /// <summary>What each cost says on the driving screen.</summary>
+    [Stage("CargoCosts")]
+    static async Task Costs(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        foreach (var cost in Enum.GetValues<RoadQuestTradeoffType>().Where(cost => cost != RoadQuestTradeoffType.None))
+        {
+            PutOnRoof(stage, RoadQuestType.Logs, cost);
+            await stage.Step($"{cost}", 0.5);
+            await stage.ReadInEveryLanguage(0.1);
+        }
+    }
+
     /// <summary>Each body with each cargo, from the angle of the driving camera.</summary>
     [Stage("CargoOnCars")]
     static async Task OnCars(Stage stage)
@@ -123,6 +136,6 @@ static class CargoStages
         EndDistance = 400,
         EventType = type,
         Rewards = Pay,
-        QuestData = new RoadQuestDataB { eventType = type, tradeoffType = cost, tradeoffAmount = 0.3 },
+        QuestData = new RoadQuestDataB { eventType = type, tradeoffType = cost, tradeoffAmount = cost == RoadQuestTradeoffType.Power ? 5 : 0.3 },
     };
 }

@@ -66,7 +66,7 @@ public static class UpgradePanel
         var offer = FreeLevel().Named($"Free{card.Name}").Hidden();
         offer.SceneObject.Add(new PopUp());
 
-        var penalty = Label(Box.Fill.Strip(72, 36).LeftPart(100).Move(6, 0), "", Theme.Small.In(Theme.Red.Top));
+        var penalty = Label(Box.Fill.Strip(72, 36).LeftPart(108).Move(3, 0), "", Theme.Small.In(Theme.Red.Top));
         var cycle = CycleBar(Box.Fill.WithoutLeft(18).WithoutRight(54).Strip(108, 26));
         var token = Icon(Box.Fill.Spot(1, 1, 36, 36).Move(-2, -4), "token").Hidden();
         card.Key.SceneObject.Parent!.Holding(penalty, cycle);
