@@ -38,7 +38,7 @@ static class CarExtras
         // Only the flat middle of the windscreen looks straight ahead and a little up.
         var pane = body.Vertices.ToArray()
             .Where(corner => body.Materials[corner.Slot].Name == CarSurfaces.Glass
-                && MathF.Abs(corner.Normal.X) < 0.02f && corner.Normal is { Y: > 0, Z: > 0.25f })
+                && MathF.Abs(corner.Normal.X) < 0.05f && corner.Normal is { Y: > 0, Z: > 0.25f })
             .Select(corner => corner.Position).ToList();
         if (pane.Count == 0) return null;
 
