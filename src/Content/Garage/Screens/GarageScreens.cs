@@ -168,7 +168,7 @@ static class GarageScreens
     public static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
     {
         CustomizationPanelTabButton[] tabs =
-            [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(164).OnWide(Box.Fill.LeftPart(196)), type))];
+            [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(188).OnWide(Box.Fill.LeftPart(196)), type))];
         var row = List(Box.Fill.Inset(24, 0).Strip(PanelTop - 126, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
         var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 16).WithoutBottom(6));
         var view = Group("Style", Box.Fill, Solid(Panel, Theme.Navy, corner: 48, lip: 12, items), row);
