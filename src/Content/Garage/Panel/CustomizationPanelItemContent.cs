@@ -50,12 +50,19 @@ public sealed class CustomizationPanelItemContent : Component
         LockedLabel.SceneObject.Active = isLocked;
 
         var level = _carModification.GetCurrentLevelData()!;
-        if (isLocked && (_levels.LastPlayedLevelData ?? level) != level) LockedLabel.Term = "Garage/OnlyDriven";
-        else if (isLocked) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{connectedTuningItem!.Type}"));
+        if (isLocked) TellWhy(level, connectedTuningItem!);
         ShowPrizes(level, isLocked ? _carModification.GetWaitingItems(level, customizationType) : []);
 
         _items = isLocked ? [] : ItemsOf(customizationType, isTest);
         Content.RefreshContent([.. _items.Select((item, index) => new ItemData(index, item))]);
+    }
+
+    void TellWhy(LevelData level, TuningItem step)
+    {
+        var driven = _levels.LastPlayedLevelData ?? level;
+        if (driven == level) LockedLabel.SetTerm("Tuning/UnlockInTuning", new Localized($"Tuning/{step.Type}"));
+        else if (LevelDatabaseSO.MountainOf(driven.LevelID) == LevelDatabaseSO.MountainOf(level.LevelID)) LockedLabel.Term = "Garage/OnlyDriven";
+        else LockedLabel.Term = "Garage/TuningStayed";
     }
 
     void ShowPrizes(LevelData level, List<CustomizationItemBase> won)
