@@ -21,8 +21,12 @@ public abstract class RoadQuestState(string saveKey, GenericParameter<RoadQuestD
     /// <summary>Metres from the foot of the mountain to the pick-up.</summary>
     public double StartDistance { get; private set; }
 
-    /// <summary>Metres from the foot of the mountain to the drop.</summary>
-    public double EndDistance { get; private set; }
+    /// <summary>Metres from the foot of the mountain to the drop, whose place is known exactly once its piece of road stands.</summary>
+    public double EndDistance
+    {
+        get => ActiveQuestObject is { } quest && quest.Lives() ? quest.EndDistance : field;
+        private set;
+    }
 
     public RoadQuestType EventType { get; private set; } = RoadQuestType.None;
     public List<Reward> EventRewards { get; private set; } = [];

@@ -21,6 +21,8 @@ public sealed class RoadQuestTutorial : BaseTutorial
     protected override void Enabled()
     {
         base.Enabled();
+        EventManager.SetAvailableTutorials?.Invoke(this, true);
+        _isTutorialTriggered = false;
         CheckUpdate();
     }
 
@@ -28,6 +30,9 @@ public sealed class RoadQuestTutorial : BaseTutorial
     {
         base.Disabled();
         TargetButton?.SceneObject.Active = false;
+
+        // Without a cargo there is nothing to explain. The next one asks again.
+        EventManager.SetAvailableTutorials?.Invoke(this, false);
     }
 
     void CheckUpdate()

@@ -74,20 +74,12 @@ public sealed class TutorialManager : Component
     /// <summary>On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top.</summary>
     bool HasItsScreen(TutorialDataSO tutorial)
     {
-        if (HasGone(tutorial.TutorialType)) return false;
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
         if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree && (tutorial.StopsTheCar || !_throttle.Value);
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);
         return isOnTop && !EventManager.IsAdPlaying && !EventManager.Transitioning;
-    }
-
-    /// <summary>What the lesson teaches was there when it was triggered, such as a cargo, and isn't any more.</summary>
-    bool HasGone(TutorialType type)
-    {
-        var taught = _availableTutorials.FindAll(each => each.Lives() && each.TutorialType == type);
-        return taught.Count > 0 && !taught.Exists(each => each.SceneObject.ActiveInHierarchy);
     }
 
     static bool CanAutoCompleteFromDebug(TutorialType type) => type switch
@@ -178,11 +170,18 @@ public sealed class TutorialManager : Component
         StopPlaying();
     }
 
-    /// <summary>A component that offers itself also serves its message, unless another one does.</summary>
+    /// <summary>
+    /// A component that offers itself also serves its message, unless another one does. One that takes itself back takes its lesson with it,
+    /// if that hasn't begun.
+    /// </summary>
     void SetAvailableTutorials(BaseTutorial component, bool add)
     {
         _availableTutorials.RemoveAll(each => each == component || !each.Lives());
-        if (!add) return;
+        if (!add)
+        {
+            _queue.RemoveAll(each => each.TutorialType == component.TutorialType);
+            return;
+        }
 
         _availableTutorials.Add(component);
         foreach (var tutorial in Tutorials.Where(tutorial => tutorial.TutorialType == component.TutorialType))

@@ -85,7 +85,7 @@ public sealed class PointerTests : Page
     {
         var upgrade = Put(Root, Middle, new Button { Commits = true });
         upgrade.Clicked += () => _heard.Add("buy");
-        upgrade.Clicked += EventSystem.ShowsAnew;
+        upgrade.Clicked += () => EventSystem.ShowsAnew();
         foreach (var pause in (double[])[0.3, 0.9, 0])
         {
             Touch(Center);

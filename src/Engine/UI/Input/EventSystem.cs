@@ -53,7 +53,8 @@ public static class EventSystem
     /// <summary>
     /// What can be seen, or what a button costs, is new: a click that comes soon still belongs to the last one. See <see cref="Button.Commits"/>.
     /// </summary>
-    public static void ShowsAnew() => (_lastHeld, _sameClick) = (null, SameClickSeconds);
+    /// <param name="seconds">How soon.</param>
+    public static void ShowsAnew(double seconds = SameClickSeconds) => (_lastHeld, _sameClick) = (null, seconds);
 
     /// <summary>The topmost object that takes a tap at a point of the canvas.</summary>
     public static SceneObject? Raycast(Vector2 point) => Search(point, null);

@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class TransitionScreenController : UIScreen
 {
     const float CoverSeconds = 0.5f;
+    const double SecondsToLook = 1.5;
     const float SecondsPerDot = 0.15f;
     const int MostDots = 3;
 
@@ -20,7 +21,7 @@ public sealed class TransitionScreenController : UIScreen
     protected override void Disabled()
     {
         EventManager.Transitioning = false;
-        EventSystem.ShowsAnew();
+        EventSystem.ShowsAnew(SecondsToLook);
     }
 
     static async Task EndTransitioning(CancellationToken token)

@@ -74,7 +74,8 @@ public sealed class DayTab : Component
 
     void CheckNotification() => NotifObject.Active = Hub.HasDayNotification?.Invoke(DayNumber) == true;
 
-    static void TellWhen() => EventManager.ShowLockedButtonInfo?.Invoke("SevenDay/OneADay");
+    static void TellWhen() =>
+        EventManager.ShowLockedButtonInfo?.Invoke(Hub.GetTimeUntilStart?.Invoke() > TimeSpan.Zero ? "SevenDay/Waits" : "SevenDay/OneADay");
 
     void Choose() => Hub.ChangeDayTab?.Invoke(DayNumber);
 
