@@ -55,6 +55,17 @@ static class DriverStages
         await stage.ReadInEveryLanguage(0.2);
     }
 
+    /// <summary>There is nothing yet with which it could be made better.</summary>
+    [Stage("OnlyHat")]
+    static async Task OnlyHat(Stage stage)
+    {
+        Give(HatItemType.Hat7);
+        EventManager.ChangeScreen!(ScreenType.DriverScreen);
+        OnUpgradeAreaOpened!(Find(HatItemType.Hat7), GetBaseItemFromEnum!(HatItemType.Hat7)!);
+        await stage.Look();
+        await stage.ReadInEveryLanguage();
+    }
+
     [Stage("Forge")]
     static async Task Forge(Stage stage)
     {

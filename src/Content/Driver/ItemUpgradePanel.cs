@@ -131,11 +131,10 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
 
     /// <summary>The items of a tier that can be used up.</summary>
     List<BaseInventoryInstanceItem> FreeItemsOf(ItemTierType rarity) =>
-    [
-        .. from item in _tabItems
-           where item.Definition.Tier == rarity && !InventoryEventManager.IsItemEquiped!(item.Instance, item.Definition)
-           select item.Instance,
-    ];
+        [.. from item in _tabItems where item.Definition.Tier == rarity && IsFree(item) select item.Instance];
+
+    static bool IsFree((BaseInventoryInstanceItem Instance, BaseInventoryItem Definition) item) =>
+        !InventoryEventManager.IsItemEquiped!(item.Instance, item.Definition);
 
     void AddToSalvage(BaseInventoryInstanceItem item)
     {
@@ -174,7 +173,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     {
         var picked = _selectedItemsToSalvage.Count;
         var forBlueprints = _tabItems.Count(item => IsSalvaged(item.Instance) && IsForBlueprint(item.Definition));
-        if (picked == 0) Counter.SetTerm("Driver/SelectItemsToSalvage");
+        if (picked == 0) Counter.SetTerm(_tabItems.Exists(IsFree) ? "Driver/SelectItemsToSalvage" : "Driver/NothingToSalvage");
         else if (forBlueprints > 0) Counter.SetTerm("Driver/BlueprintItemsWillBeSalvaged", picked, forBlueprints);
         else Counter.SetTerm("Driver/ItemsWillBeSalvaged", picked);
         foreach (var button in QuickButtons) button.UpdateCounterText(FreeItemsOf(button.Tier).Count(IsSalvaged));
