@@ -10,6 +10,7 @@ static class TrainingStages
         stage.Set("ReachedMaxLevelID", 10);
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverScreen);
         await stage.Step("the driver's screen", 1.5);
+        await stage.ReadInEveryLanguage(0.1);
         await StageFinger.Tap("Training");
         await stage.Step("without bolts", 1);
         await StageFinger.Tap("Train");
