@@ -226,10 +226,10 @@ static class CargoScreens
 
     static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box)
     {
-        RewardWidget[] widgets = [.. Enumerable.Range(0, 3).Select(_ => Kit.RewardWidget())];
-        SceneObject Raised(float right) => Group("Raised", Box.Fill.Across(0, right)).RaisedBy(CardUpgradeType.MoreQuestRewards);
-
-        // The first two are money and gold.
-        return (Group("Pay", box, Kit.Rewards(Box.Fill, [.. widgets]), Raised(0.37f), Raised(0.63f)), widgets);
+        // Money and gold. What a VIP adds is gold, too; others add bolts, which no card raises.
+        var vipGold = Group("Raised", Box.Fill.WithoutTop(62)).RaisedBy(CardUpgradeType.MoreQuestRewards);
+        RewardWidget[] widgets = [Kit.RewardWidget(), Kit.RewardWidget(), Kit.RewardWidget(vip: vipGold)];
+        foreach (var widget in widgets[..2]) widget.SceneObject.RaisedBy(CardUpgradeType.MoreQuestRewards);
+        return (Kit.Rewards(box, [.. widgets]), widgets);
     }
 }
