@@ -12,16 +12,17 @@ def places(count):
 
 
 def ridge(m, height, width, slot, top_slot, bumps=6):
-    """A hedge: one lumpy roll, far cheaper than a bush for every plant."""
+    """A hedge: one roll with a lumpy top, far cheaper than a bush for every plant. Its flank is even and in one colour: every lump there
+    would have a sunny and a shady side, and the field would look like a chequered cloth."""
     sections = []
     for k, x in enumerate(np.linspace(-ROW / 2, ROW / 2, 3 if m.is_far else 2 * bumps + 1)):
-        size = .9 if m.is_far else lerp(.72, 1, k % 2) * m.shape.uniform(.92, 1.08)
-        outline = ((-.8, -.3), (-1, .5), (-.35, 1), (.7, .85), (1, -.3))
-        sections.append([(x, y * height * size, z * width / 2 * size) for z, y in outline])
+        size = .9 if m.is_far else lerp(.8, 1, k % 2) * m.shape.uniform(.92, 1.08)
+        outline = ((-.8, -.3), (-1, .4), (-.35 * size, size), (.7 * size, .85 * size), (1, -.3))
+        sections.append([(x, y * height, z * width / 2) for z, y in outline])
     for near, far in zip(sections, sections[1:]):
         inside = (near[0][0], height * .3, 0)
-        for k in range(3):
-            m.add([near[k], near[k + 1], far[k + 1], far[k]], [range(4)], slot, top_slot, mix=(.1, .7, 1)[k], vary=.2, outward_from=inside)
+        for k, (mix, vary) in enumerate([(0, 0), (.8, .1), (1, .1)]):
+            m.add([near[k], near[k + 1], far[k + 1], far[k]], [range(4)], slot, top_slot, mix=mix, vary=vary, outward_from=inside)
     m.add(sections[0], [range(5)], slot, outward_from=(0, 0, 0))
     m.add(sections[-1], [range(5)], slot, outward_from=(0, 0, 0))
 
