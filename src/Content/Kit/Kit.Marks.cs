@@ -74,14 +74,15 @@ public static partial class Kit
         var size = control.RectTransform.Size;
         float height = Math.Clamp(size.Y * 0.75f, 84, 110);
         bool isWide = size.X > size.Y * 1.3f;
+        float above = RoomAboveWords(control);
 
-        // Where words or a price leave no room beside them the hand comes from below, or at the foot of the window from above.
-        bool isFull = isWide && RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height;
+        // Where words or a price leave no room the hand comes from below, or at the foot of the window from above.
+        bool isFull = isWide ? RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
         bool isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
         var place = isLow ? Box.Fill.Spot(0.5f, 0.12f, 0, 0)
             : isFull ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
             : isWide ? Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f)
-            : Box.Fill.Spot(0.55f, 0.38f, 0, 0);
+            : Box.Fill.Spot(0.4f, 0, 0, 0).Move(0, MathF.Min(0.38f * size.Y, above - height));
         var hand = Group("Hand", place, Hand(0, 0, height));
         if (isLow) hand.Transform.LocalEulerAngles = new(0, 0, 180);
 
@@ -95,10 +96,20 @@ public static partial class Kit
     /// <summary>From its left edge on. The hand may lie on an icon.</summary>
     static float RoomBesideWords(SceneObject control)
     {
-        if (control.Get<KitButton>()?.Label is not { Align: Align.Center } words) return float.PositiveInfinity;
+        if (WordsOf(control) is not { Align: Align.Center } words) return float.PositiveInfinity;
         float icon = words.Icon is null ? 0 : words.IconScale * words.Style.Size;
         return (control.RectTransform.Size.X - words.PreferredWidth) / 2 + icon;
     }
+
+    /// <summary>From its top edge on.</summary>
+    static float RoomAboveWords(SceneObject control)
+    {
+        if (WordsOf(control) is not { Value: not "" } words) return float.PositiveInfinity;
+        float middle = control.RectTransform.ToLocal(words.RectTransform.CanvasPosition).Y;
+        return control.RectTransform.Rect.Max.Y - middle - words.Style.Size / 2;
+    }
+
+    static Text? WordsOf(SceneObject control) => control.Get<KitButton>()?.Label ?? control.GetInChildren<Text>();
 
     static int HandsOn(SceneObject control) => control.GetAllInChildren<Image>().Count(image => image.Sprite == PointingHand);
 

@@ -47,11 +47,15 @@ static class DrivingLessons
         var hand = Icon(Box.Fill.Middle(230, 230), "hand").Turned(24);
         var gesture = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var start = new CanvasGroup { BlocksRaycasts = false };
+        var press = Hand(780, 780, 230);
+
+        // While keys choose a button, their own hand is enough.
+        var rest = new Restyle(() => press.Alpha = EventSystem.Chosen is null ? 1 : 0);
         return Group(
             "Lessons",
             Theme.OverTheRoad,
-            Group("TapToStart", Box.Fill, Hand(780, 780, 230))
-                .With(start, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
+            Group("TapToStart", Box.Fill, press)
+                .With(start, rest, new TapToStartPanel { Group = start }, new WelcomeTutorial { TutorialType = TutorialType.Welcome }),
             Group("Gesture", Box.Fill.Middle(0, 0).Move(60, 40), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
             TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),

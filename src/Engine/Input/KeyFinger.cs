@@ -86,7 +86,7 @@ public sealed class KeyFinger
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
         if (keys.Leaves && !_before.Leaves && !IsDown) Leave();
-        _before = keys;
+        (_before, EventSystem.Chosen) = (keys, Chosen);
     }
 
     /// <summary>What a finger can work now, from the back to the front. A button as large as the page isn't a choice.</summary>

@@ -44,20 +44,36 @@ public sealed class KitTests : IDisposable
     public void The_hand_of_the_keys_hides_no_word_and_leaves_a_lesson_its_own(string words, float y, bool isTaught = false)
     {
         var button = Kit.Button(new(300, y, 420, 150), words, Theme.Yellow);
-        Scene.Active.Add(Kit.Layer("Screen", 0, button));
         if (isTaught) button.SceneObject.Holding(Kit.Hand(100, 80));
+        CheckHandOn(button, isTaught);
+    }
+
+    [Fact]
+    public void The_hand_of_the_keys_hides_no_word_of_a_tab_or_a_quiet_button()
+    {
+        CheckHandOn(Kit.FootTab(new(900, 1770, 146, 138), "garage", "Garage"));
+        CheckHandOn(Kit.RailButton(new(30, 400, 120, 112), "calendar", "7 days"));
+        CheckHandOn(Kit.QuietButton(new(300, 900, 420, 88), "Trotzdem fahren"));
+    }
+
+    void CheckHandOn(Button button, bool isTaught = false)
+    {
+        var screen = Scene.Active.Add(Kit.Layer("Screen", 0, button));
         var hand = button.SceneObject.Add(Kit.ChoosingHand(button.SceneObject));
         _game.Frame();
 
         var shown = InterfaceProbe.Visible<Image>().Where(image => image.Name == "Hand").ToList();
-        var text = button.Label.RectTransform;
-        var written = Rect.Around(text.CanvasPosition, new(button.Label.PreferredWidth, button.Label.Style.Size * 0.7f));
+        var label = button.SceneObject.GetInChildren<Text>()!;
+        var written = Rect.Around(label.RectTransform.CanvasPosition, new(label.PreferredWidth, label.Style.Size * 0.7f));
         Assert.Single(shown);
         Assert.Equal(!isTaught, shown[0].SceneObject.IsWithin(hand));
         if (isTaught) return;
-        var place = shown[0].RectTransform.CanvasRect;
+
+        // The hand is turned, but no wider for that.
+        var place = Rect.Around(shown[0].RectTransform.CanvasPosition, shown[0].RectTransform.Size);
         Assert.False(place.Overlaps(written));
         Assert.True(place.Min.Y >= 0, "it can be seen whole");
+        screen.Destroy();
     }
 
     [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]

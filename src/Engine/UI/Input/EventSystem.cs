@@ -41,6 +41,10 @@ public static class EventSystem
     [field: ThreadStatic]
     public static Control? Hovered { get; private set; }
 
+    /// <summary>The button or slider that keys have chosen.</summary>
+    [field: ThreadStatic]
+    public static Control? Chosen { get; internal set; }
+
     /// <summary>Looks at what lies under a mouse. A window calls this in every frame: screens also change under a resting mouse.</summary>
     public static void Hover(bool isInWindow)
     {
