@@ -118,6 +118,10 @@ public sealed class SevenDayTests
             Open(game);
             Assert.Equal(0, OpenDays);
             Assert.Empty(InterfaceProbe.Visible<QuestItem>());
+            List<string> said = [];
+            EventManager.ShowLockedButtonInfo += said.Add;
+            game.Finger.Tap("Day2");
+            Assert.Equal(["SevenDay/Waits"], said);
             game = game.Kill(8.1 * Day);
             Open(game);
             Assert.Equal(1, OpenDays);
