@@ -23,6 +23,7 @@ class Paint:
         self.side = self.across.mean(axis=1)
         climb = ground.line.slope(self.x.mean(axis=1))              # grass on a steep piece is still grass
         self.steep, self.steep_around = (1 - (n[:, 1] * np.cos(climb) - n[:, 0] * np.sin(climb)) for n in (normals, broad_normals))
+        self.looks_along = np.abs(broad_normals[:, 0]) > np.abs(broad_normals[:, 2])        # the road, as a gorge's walls do
         count = len(corners)
         self.jitter = np.random.default_rng(self.piece.seed).uniform(-1, 1, (count, 1))
         self.slots, self.mix, self.softness = np.empty((count, 2), int), np.zeros((count, 3)), np.zeros(count)
@@ -60,7 +61,9 @@ class Paint:
         stream = self.piece.stream
         from_water = np.abs(self.x.mean(axis=1) - stream.x) - stream.width / 2 if stream else np.inf
         in_gorge = from_water < 6
-        if stream and stream.crossing != "bridge":
+        if stream and stream.crossing == "bridge":                  # what looks down into the valley is its slope, not the gorge's wall
+            in_gorge &= (self.side > 0) | self.looks_along
+        elif stream:
             in_gorge &= (self.side > 0) | ((self.beside.mean(axis=1) < ROCKY_BANK) & (from_water < -.5))
         rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
         rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
