@@ -37,7 +37,10 @@ public static partial class Kit
     public static ItemCardView ItemCard(Box box, Tier tier, string picture, string foot = "")
     {
         var item = Icon(Box.Fill.WithoutTop(12), picture);
-        var level = Label(Box.Fill.Inset(6, 2).TopPart(42), "", Theme.Small.Sized(32), Align.Left);
+
+        // On a wide page it is larger, and so is the sign of a new card: there it stands below that.
+        var line = Box.Fill.Inset(6, 2).TopPart(42);
+        var level = Label(line.OnWide(line.Move(0, 12)), "", Theme.Small.Sized(32), Align.Left);
         var progress = Bar(Box.Fill.Inset(10, 0).BottomPart(52).TopPart(44), Theme.Xp).Hidden();
         var ready = Icon(Box.Fill.Spot(1, 1, 78, 78).Move(-20, -70), "up2");
         var (body, label, isNew) = CardBody(tier.Paint, foot, progress, ready);
@@ -60,7 +63,7 @@ public static partial class Kit
             body.Colors = card.Look == Locked ? Theme.Dark : card.Tier.Paint;
 
             // Nothing lies under the level.
-            var top = level.Value == "" ? 12 : 36;
+            var top = level.Value == "" ? 12 : Canvas.IsWide ? 48 : 36;
             (item.RectTransform.SizeDelta, item.RectTransform.AnchoredPosition) = (new(0, -top), new(0, -top / 2f));
         });
     }

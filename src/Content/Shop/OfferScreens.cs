@@ -30,7 +30,7 @@ static class OfferScreens
     {
         var (clock, ring, time) = EffectRing(Sprite.Named("investor"), Theme.Income.Top);
         clock.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Booster });
-        return Group("Investor's boost", Box.Fill, Group("Place", Box.Fill.RightPart(72), clock))
+        return Group("Investor's boost", Box.Fill, clock)
             .With(new InvestorCounter { Clock = clock.SceneObject, Share = ring, Time = time });
     }
 
@@ -148,7 +148,7 @@ static class OfferScreens
         return Group("Effect", Box.Fill.LeftPart(72), clock).With(room, group, new Restyle(() =>
         {
             var isShown = clock.SceneObject.Active && isShownElsewhere?.Invoke() != true;
-            room.Preferred = isShown ? 72 : 0;
+            room.Preferred = isShown ? clock.RectTransform.Size.X : 0;
             group.SetVisible(isShown);
         }));
     }
