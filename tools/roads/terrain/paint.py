@@ -21,6 +21,7 @@ class Paint:
         self.across = self.z - ground.line.offset(self.x)
         self.beside = np.abs(self.across) - self.piece.half_width
         self.side = self.across.mean(axis=1)
+        self.inside = smooth(0, 7, self.x) * smooth(0, 7, self.piece.length - self.x)       # 0 at a joint
         climb = ground.line.slope(self.x.mean(axis=1))              # grass on a steep piece is still grass
         self.steep, self.steep_around = (1 - (n[:, 1] * np.cos(climb) - n[:, 0] * np.sin(climb)) for n in (normals, broad_normals))
         self.looks_along = np.abs(broad_normals[:, 0]) > np.abs(broad_normals[:, 2])        # the road, as a gorge's walls do
@@ -38,12 +39,14 @@ class Paint:
 
     def patches(self, cell, number):
         """Noise that is the same at every joint, so that meadows and ruts run on."""
-        inside = smooth(0, 7, self.x) * smooth(0, 7, self.piece.length - self.x)
-        return lerp(noise(0 * self.x, self.z, cell, number), noise(self.x, self.z, cell, self.piece.seed + number), inside)
+        return lerp(noise(0 * self.x, self.z, cell, number), noise(self.x, self.z, cell, self.piece.seed + number), self.inside)
 
     def grass(self):
-        lush = self.patches(6, 6) * .7 + self.patches(2.2, 13) * .3
-        dry = smooth(.5, .85, self.patches(9, 7)) * .9 - smooth(.25, .7, lush) + self.jitter * .13
+        # A gentle bank lies open to the eye. Its triangles are large: in small patches each would show as a splinter.
+        broad = self.inside * smooth(-2, -8, self.across + self.piece.half_width) * (self.piece.valley == "bank")
+        lush = lerp(self.patches(6, 6) * .7 + self.patches(2.2, 13) * .3, self.patches(24, 6), broad)
+        dry = smooth(.5, .85, lerp(self.patches(9, 7), self.patches(30, 7), broad)) * .9 - smooth(.25, .7, lush)
+        dry += self.jitter * lerp(.13, .05, broad)
         dry *= smooth(VERGE, VERGE + 1.2, self.beside)
         self.coat(slice(None), "grass", "grass_dark", -dry, .25)
         self.coat(dry.mean(axis=1) > 0, "grass", "grass_dry", dry, .25)
