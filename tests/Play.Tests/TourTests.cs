@@ -46,12 +46,7 @@ public sealed class TourTests : IDisposable
         SitDown(Monday);
         _game.Finger.Tap(popup);
         _game.Run(1.2);
-        var cross = InterfaceProbe.RequireButton("Close");
-        for (var click = 0; click < 2; click++)
-        {
-            _game.Finger.Tap(cross.X, cross.Y);
-            _game.Run(0.2);
-        }
+        _game.Finger.TapOn(InterfaceProbe.RequireButton("Close"), times: 2, pause: 0.2);
         _game.Run(1);
         Assert.Equal((ScreenType.Idle, ScreenType.None), (RecentMainScreen, RecentPopupScreen));
         Assert.Null(InterfaceProbe.FindButton("Close"));

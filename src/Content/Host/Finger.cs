@@ -31,6 +31,16 @@ public sealed class Finger(GameHost game)
         game.Frame();
     }
 
+    /// <summary>Goes on tapping in one place, whatever comes to lie there.</summary>
+    public void TapOn(Vector2 point, int times, double pause)
+    {
+        for (var tap = 0; tap < times; tap++)
+        {
+            Tap(point.X, point.Y);
+            game.Run(pause);
+        }
+    }
+
     public void Down(string button)
     {
         var point = InterfaceProbe.RequireButton(button);

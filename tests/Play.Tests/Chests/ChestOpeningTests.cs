@@ -55,12 +55,7 @@ public sealed class ChestOpeningTests
         game.Get<ChestManager>().OpenChests(returnTo: ScreenType.Idle);
         Assert.True(OpensUntilCollected(game));
         game.Run(1);
-        var collect = InterfaceProbe.RequireButton("Collect");
-        for (var click = 0; click < 6; click++)
-        {
-            game.Finger.Tap(collect.X, collect.Y);
-            game.Run(0.25);
-        }
+        game.Finger.TapOn(InterfaceProbe.RequireButton("Collect"), times: 6, pause: 0.25);
         game.Run(3);
     }
 

@@ -30,11 +30,7 @@ public sealed class GarageTests
         using var game = OnTheRoad.Start(21);
         Enter(game);
         var card = Scene.FindAll<CarTierPart>().Single(part => part.LevelID == 20).Card.RectTransform.CanvasPosition;
-        for (var click = 0; click < 2; click++)
-        {
-            game.Finger.Tap(card.X, card.Y);
-            game.Run(0.3);
-        }
+        game.Finger.TapOn(card, times: 2, pause: 0.3);
         Assert.Equal(20, Level);
     }
 

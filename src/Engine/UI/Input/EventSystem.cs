@@ -3,6 +3,9 @@ namespace Hairpin.Engine;
 /// <summary>Hands the <see cref="Pointer"/> to the controls. In a frame in which the finger does nothing, so does this.</summary>
 public static class EventSystem
 {
+    /// <summary>For <see cref="ShowsAnew"/> where another screen or another price has come: who clicks on sooner hasn't seen it.</summary>
+    public const double SecondsToLook = 1.5;
+
     /// <summary>How far a finger may wander and still be tapping.</summary>
     internal const float Slack = 18;
 

@@ -3,9 +3,6 @@ namespace Hairpin.Game;
 /// <summary>Asks once more before gold is spent.</summary>
 public sealed class PurchaseConfirmScreen : Component, IInitializable
 {
-    /// <summary>In a wide window another price lies beneath this button. So long nobody who clicks on means it.</summary>
-    const double SecondsToLook = 1.5;
-
     [Inject] ShopCounter _shop = null!;
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
     [Inject] ChestSystem.ChestManager _carChests = null!;
@@ -54,7 +51,8 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
         Close();
         if (isOutdated || _shop.Chosen is not { } good || !_shop.TryBuy(good)) return;
 
-        EventSystem.ShowsAnew(SecondsToLook);
+        // In a wide window another price lies beneath this button.
+        EventSystem.ShowsAnew(EventSystem.SecondsToLook);
         SoundManager.PlaySound(SoundType.Success);
         if (_shop.ContentsOf(good).Any(each => CustomizationChestReward.IsCurrencyCustomizationChest(each.RewardType)))
             _carChests.OpenChests(returnTo: EventManager.RecentMainScreen);

@@ -4,7 +4,6 @@ namespace Hairpin.Game;
 public sealed class TransitionScreenController : UIScreen
 {
     const float CoverSeconds = 0.5f;
-    const double SecondsToLook = 1.5;
     const float SecondsPerDot = 0.15f;
     const int MostDots = 3;
 
@@ -21,7 +20,7 @@ public sealed class TransitionScreenController : UIScreen
     protected override void Disabled()
     {
         EventManager.Transitioning = false;
-        EventSystem.ShowsAnew(SecondsToLook);
+        EventSystem.ShowsAnew(EventSystem.SecondsToLook);
     }
 
     static async Task EndTransitioning(CancellationToken token)
