@@ -40,8 +40,8 @@ def pine(m, height, radius, tiers):
        cherry_b=dict(height=3.9, spread=1.8, clouds=3, tall=.66, lean=-.08),
        street_tree=dict(height=4.6, spread=1.35, clouds=3, trunk=.07, tall=1))
 def crown_tree(m, height, spread, clouds, trunk=.1, bark="trunk", tall=.8, lean=0.0):
-    """A trunk with clouds of leaves."""
-    fork = np.array([lean, 1, 0]) * height * .42
+    """A trunk with clouds of leaves. From afar it has no boughs, and its trunk ends within the leaves."""
+    fork = np.array([lean, 1, 0]) * height * (.7 if m.is_far else .42)
     m.rod((0, -.7, 0), fork, trunk * 1.7, bark, sides=3 if m.is_far else 6, end_radius=trunk, ends=False)
     for k in range(clouds):
         out, size, up = (.58, m.shape.uniform(.46, .6), m.shape.uniform(.56, .74)) if k else (0, .72, .78)
