@@ -106,6 +106,30 @@ public class RoadPieceTests
         Assert.All(floating.Distinct(), Assert.Fail);
     }
 
+    /// <summary>Such as a crown that hangs above its trunk.</summary>
+    [Fact]
+    public void No_prop_has_air_between_its_foot_and_its_top_near_or_far()
+    {
+        var torn =
+            from node in RoadProps.Library.Nodes
+            from height in GapsIn(node.Mesh!)
+            select $"{node.Name} at {height:F2} m";
+
+        Assert.All(torn, Assert.Fail);
+
+        static IEnumerable<float> GapsIn(Mesh mesh)
+        {
+            var corners = mesh.CopyPositions();
+            var triangles = mesh.Indices.ToArray().Select(index => corners[index].Y).Chunk(3);
+            var top = mesh.Bounds.Min.Y;
+            foreach (var triangle in triangles.OrderBy(heights => heights.Min()))
+            {
+                if (triangle.Min() > top + 0.15f) yield return top;
+                top = Math.Max(top, triangle.Max());
+            }
+        }
+    }
+
     [Theory]
     [InlineData("windmill"), InlineData("wind_pump"), InlineData("mill"), InlineData("big_wheel"), InlineData("spectators")]
     [InlineData("flag_line"), InlineData("chequered_flag"), InlineData("cabin_a")]

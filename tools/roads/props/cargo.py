@@ -331,7 +331,6 @@ def cargo_fuel_pickup(m):
     for x, slot in ((-.8, "accent"), (.4, "shutter")):
         pump(m, x, slot)
     drum(m, (1.25, 0, .2))
-    m.beam((-.2, 2.35, .3), (-.2, 2.36, .31), .01, "white", vary=0)
 
 
 @model()

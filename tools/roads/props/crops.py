@@ -50,8 +50,7 @@ def sunflower_row(m):
         with m.at((x, m.shape.uniform(1, 1.45), m.shape.uniform(-.25, .25)), yaw=.7) as flower:
             flower.plate(circle(0, 0, .32, m.sides(8)), -.06, "gold", "machine", mix=.5, vary=.5)
             flower.plate(circle(0, 0, .14, m.sides(6)), -.09, "wood_dark", vary=0)
-            if not m.is_far:
-                flower.strut((0, -1.3, 0), (0, 0, 0), .04, "bush_dark")
+            flower.add([(-.05, -1.3, 0), (.05, -1.3, 0), (0, 0, 0)], [range(3)], "bush_dark", outward_from=(0, -.5, 1))
 
 
 @model(far=True)

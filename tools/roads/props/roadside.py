@@ -63,6 +63,7 @@ def bench(m):
     m.box((0, .62, .24), (1.9, .36, .06), "wood")
     for x in (-.75, .75):
         m.box((x, -.2, .05), (.1, .65, .4), "wood_dark")
+        m.box((x, .4, .28), (.1, .55, .05), "wood_dark")
 
 
 @model()
