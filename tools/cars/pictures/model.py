@@ -15,19 +15,15 @@ HUNG_ON_MARKERS = ("rim", "exhaust", "plate")
 PRINTED = dict(decal=("paint", "paint_second"), plate=("plate",), flag=("cloth",), tiresponsor=("rubber",))
 
 
-class Model:
-    """A .glb and its .json, in glTF's axes: y up, the nose towards -z."""
+class Glb:
+    """A .glb in glTF's axes: y up, the nose towards -z."""
 
     def __init__(self, path):
-        self.car, self.prints, self._printed = Path(path).name, [], {}
-        with open(f"{path}.glb", "rb") as file:
-            data = file.read()
-        with open(f"{path}.json") as file:
-            facts = json.load(file)
-        self.slots, self.box = facts["slots"], facts["box"]
+        data = Path(path).read_bytes()
         length = struct.unpack_from("<I", data, 12)[0]
         self.scene, self.binary = json.loads(data[20:20 + length]), data[28 + length:]
         self.nodes = {node["name"]: node for node in self.scene["nodes"]}
+        self.prints, self._printed = [], {}
 
     def array(self, number):
         """The values of an accessor, a row for each."""
@@ -58,6 +54,16 @@ class Model:
                 number = 0
             flat = place_on(points, normals) if number else np.zeros((len(points), 2))
             yield material, np.concatenate([corners[faces], flat[faces], np.full((len(faces), 3, 1), float(number))], -1)
+
+
+class Model(Glb):
+    """A car: a .glb with a .json beside it."""
+
+    def __init__(self, path):
+        super().__init__(f"{path}.glb")
+        self.car = Path(path).name
+        facts = json.loads(Path(f"{path}.json").read_text())
+        self.slots, self.box = facts["slots"], facts["box"]
 
     def print(self, look):
         """Lays the prints of a look on the triangles that are asked for from now on."""
