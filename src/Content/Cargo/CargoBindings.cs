@@ -34,7 +34,7 @@ static class CargoBindings
                     Turn = InterruptionTurn.CargoReward,
                     IsDue = () => RoadQuestReward.IsPending,
                     Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RoadQuestCompletePopup),
-                    KeepsScreen = () => road.IsNearTriggerZone,
+                    KeepsOthersAway = () => road.IsNearTriggerZone,
                 },
             },
         };

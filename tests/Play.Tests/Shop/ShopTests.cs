@@ -169,6 +169,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(50, Left(), 1.5);
         Assert.Equal(5, BoostManager.TotalMultiplier, 0.01);
 
+        _game.Get<RoadQuestHelper>().SetObjectNearTriggerZone(true);        // which keeps popups away, but no clock
         _game.Finger.Down();
         _game.Run(10);
         Time.NoteSleep(seconds: 30);

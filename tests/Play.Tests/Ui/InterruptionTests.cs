@@ -10,7 +10,7 @@ public sealed class InterruptionTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Join(InterruptionTurn turn, Action? open = null, Func<bool>? keepsScreen = null)
+    void Join(InterruptionTurn turn, Action? open = null, Func<bool>? keepsOthersAway = null)
     {
         void TakeTurn()
         {
@@ -24,7 +24,7 @@ public sealed class InterruptionTests : IDisposable
             Turn = turn,
             IsDue = () => _due.Contains(turn),
             Open = open ?? TakeTurn,
-            KeepsScreen = keepsScreen ?? (() => false),
+            KeepsOthersAway = keepsOthersAway ?? (() => false),
         }));
     }
 

@@ -22,7 +22,7 @@ static class CoPilotPanels
             Turn = InterruptionTurn.CoPilotOffer,
             IsDue = () => manager.IsOfferUnseen,
             Open = manager.ShowOffer,
-            KeepsScreen = () => manager.IsPanelOpen || InventoryEventManager.IsCoPilotInvitePanelOpen?.Invoke() == true,
+            CoversDrive = () => manager.IsPanelOpen || InventoryEventManager.IsCoPilotInvitePanelOpen?.Invoke() == true,
         });
     }
 }

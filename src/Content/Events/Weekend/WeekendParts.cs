@@ -135,7 +135,7 @@ static class WeekendParts
             Turn = InterruptionTurn.WeekendRewards,
             IsDue = () => notifier.IsDue,
             Open = notifier.ShowNext,
-            KeepsScreen = () => notifier.IsShowing,
+            KeepsOthersAway = () => notifier.IsShowing,
         });
 
         static CurrencyFlyActionHandler Fly(SceneObject tile) =>

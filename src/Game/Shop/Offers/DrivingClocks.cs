@@ -50,7 +50,7 @@ public sealed class DrivingClocks : Component
 
     void Start(Clock clock, double seconds)
     {
-        var isDriving = new Precondition(() => _hasDriven && IdleSessionPopupOrchestrator.IsFreeFor(null));
+        var isDriving = new Precondition(() => _hasDriven && IdleSessionPopupOrchestrator.IsDriveOpen);
         Stopwatch.Create(clock.Name, TimeSpan.FromSeconds(seconds), new(isDriving));
         Preferences.SetFloat(clock.SaveKey, (float)seconds);
         clock.SavedSeconds = (int)Math.Ceiling(seconds);

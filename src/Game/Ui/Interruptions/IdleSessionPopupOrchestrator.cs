@@ -17,7 +17,10 @@ public sealed class IdleSessionPopupOrchestrator : Component
     public static bool IsFree => EventManager.CurrentPanelType != PanelType.Tuning && IsFreeFor(null);
 
     /// <summary>For what has stopped the car, and so can't wait until the player closes a panel; its own turn doesn't keep it waiting.</summary>
-    public static bool IsFreeFor(InterruptionTurn? asking) =>
+    public static bool IsFreeFor(InterruptionTurn? asking) => IsDriveOpen && !IsKeptByOthers(asking);
+
+    /// <summary>The player can drive: no menu, popup or scene lies over the road.</summary>
+    public static bool IsDriveOpen =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen == ScreenType.None
         && !EventManager.IsTutorialRunning
@@ -30,7 +33,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.BlockChestReward
         && !RollScreenCameraController.IsAway
         && !MountainCurtain.IsLeading
-        && !IsKeptByOthers(asking);
+        && !Interruption.All.Exists(each => each.CoversDrive());
 
     protected override void Frame()
     {
@@ -52,7 +55,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
     {
         foreach (var other in Interruption.All)
         {
-            if (other.Turn != asking && other.KeepsScreen()) return true;
+            if (other.Turn != asking && other.KeepsOthersAway()) return true;
         }
         return false;
     }

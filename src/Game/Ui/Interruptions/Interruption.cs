@@ -17,8 +17,11 @@ public sealed class Interruption : Component
     /// <summary>Shows its screen, inside the call.</summary>
     public required Action Open { get; init; }
 
-    /// <summary>For what takes several screens with the drive between them, such as a chest: true from its beginning to its end.</summary>
-    public Func<bool> KeepsScreen { get; init; } = () => false;
+    /// <summary>A panel of its own lies over the drive.</summary>
+    public Func<bool> CoversDrive { get; init; } = () => false;
+
+    /// <summary>The drive goes on, but nothing else may open over it now.</summary>
+    public Func<bool> KeepsOthersAway { get; init; } = () => false;
 
     /// <summary>In the order of their turns.</summary>
     [field: ThreadStatic]
