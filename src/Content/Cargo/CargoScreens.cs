@@ -226,10 +226,10 @@ static class CargoScreens
 
     static (SceneObject Row, RewardWidget[] Widgets) Rewards(Box box)
     {
-        // Money and gold. What a VIP adds is gold, too; others add bolts, which no card raises.
-        var vipGold = Group("Raised", Box.Fill.WithoutTop(62)).RaisedBy(CardUpgradeType.MoreQuestRewards);
-        RewardWidget[] widgets = [Kit.RewardWidget(), Kit.RewardWidget(), Kit.RewardWidget(vip: vipGold)];
-        foreach (var widget in widgets[..2]) widget.SceneObject.RaisedBy(CardUpgradeType.MoreQuestRewards);
+        // The third one's corner is the VIP's.
+        Box[] places = [Box.Fill, Box.Fill, Box.Fill.WithoutTop(62)];
+        RewardWidget[] widgets =
+            [.. places.Select(place => Kit.RewardWidget(bonus: Group("Raised", place).RaisedBy(CardUpgradeType.MoreQuestRewards)))];
         return (Kit.Rewards(box, [.. widgets]), widgets);
     }
 }

@@ -25,6 +25,7 @@ static class CargoStages
         cargo.Accept(quest);
         RoadQuestReward.Deliver(cargo);
         await Open(stage, ScreenType.RoadQuestCompletePopup);
+        stage.Check(Scene.FindAll<CardBonus>().Count == 2, "the card adds to money and gold, and not to the VIP's bolts");
     }
 
     /// <summary>What a cargo takes of the stamina, with two driven wheels and with four.</summary>

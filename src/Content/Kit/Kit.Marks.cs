@@ -74,7 +74,7 @@ public static partial class Kit
         var size = control.RectTransform.Size;
         float height = Math.Clamp(size.Y * 0.75f, 84, 110);
         bool isWide = size.X > size.Y * 1.3f;
-        float above = RoomAboveWords(control);
+        float above = WordsOf(control) is { } words ? RoomAbove(words, control) : float.PositiveInfinity;
 
         // Where words or a price leave no room the hand comes from below, or at the foot of the window from above.
         bool isFull = isWide ? RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
@@ -101,15 +101,14 @@ public static partial class Kit
         return (control.RectTransform.Size.X - words.PreferredWidth) / 2 + icon;
     }
 
-    /// <summary>From its top edge on.</summary>
-    static float RoomAboveWords(SceneObject control)
-    {
-        if (WordsOf(control) is not { Value: not "" } words) return float.PositiveInfinity;
-        float middle = control.RectTransform.ToLocal(words.RectTransform.CanvasPosition).Y;
-        return control.RectTransform.Rect.Max.Y - middle - words.Style.Size / 2;
-    }
+    /// <summary>From the control's top edge on.</summary>
+    static float RoomAbove(Text words, SceneObject control) =>
+        control.RectTransform.Rect.Max.Y - control.RectTransform.ToLocal(words.RectTransform.CanvasPosition).Y - words.Style.Size / 2;
 
-    static Text? WordsOf(SceneObject control) => control.Get<KitButton>()?.Label ?? control.GetInChildren<Text>();
+    /// <summary>Its caption, or else the first words on it. A mark that hangs over its edge isn't meant.</summary>
+    static Text? WordsOf(SceneObject control) => control.Get<KitButton>()?.Label is { Value: not "" } caption
+        ? caption
+        : control.GetAllInChildren<Text>().Find(text => text.Value != "" && RoomAbove(text, control) > 0);
 
     static int HandsOn(SceneObject control) => control.GetAllInChildren<Image>().Count(image => image.Sprite == PointingHand);
 

@@ -30,14 +30,14 @@ public static partial class Kit
     }
 
     /// <summary>A reward that a controller fills in; it pops up when it appears. Its place is given by <see cref="Rewards"/>.</summary>
-    /// <param name="vip">What else marks it where a VIP pays it.</param>
-    public static RewardWidget RewardWidget(float width = 206, params ReadOnlySpan<Piece> vip)
+    public static RewardWidget RewardWidget(float width = 206, SceneObject? bonus = null)
     {
         var tile = Reward(Box.Fill.LeftPart(width), "gift");
-        var marks = Group("VIP", Box.Fill, [Tag("VIP"), .. vip]);
-        marks.Active = false;
-        return tile.SceneObject.Holding(marks).With(new PopUp())
-            .Add(new RewardWidget { Icon = tile.Icon, RewardCountText = tile.Amount, VipObjects = [marks] });
+        var vip = Tag("VIP").SceneObject;
+        vip.Active = false;
+        if (bonus is not null) tile.SceneObject.Add(bonus);
+        return tile.SceneObject.Holding(vip).With(new PopUp())
+            .Add(new RewardWidget { Icon = tile.Icon, RewardCountText = tile.Amount, VipObjects = [vip], Bonus = bonus });
     }
 
     /// <summary>Rewards side by side in the middle, about 230 high. Those that are hidden leave no gap.</summary>

@@ -22,6 +22,7 @@ public abstract class RoadQuestPopup : Component, IInitializable
             if (rewards.ElementAtOrDefault(slot) is { } reward && _road.IsPayable(reward))
             {
                 widget.Initialize(reward.rewardAmount, reward.rewardType, isVip && slot == RoadQuestHelper.VipSlot);
+                widget.Bonus?.Active = RoadQuestReward.IsRaised(reward.rewardType);
                 widget.Show();
             }
             else

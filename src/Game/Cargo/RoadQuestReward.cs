@@ -58,7 +58,9 @@ public sealed class RoadQuestReward(
     }
 
     /// <summary>A card adds its share to money and gold.</summary>
-    static Reward WithBonus(Reward reward) => reward.rewardType is RewardType.Gold or RewardType.Money
+    public static bool IsRaised(RewardType type) => type is RewardType.Gold or RewardType.Money;
+
+    static Reward WithBonus(Reward reward) => IsRaised(reward.rewardType)
         ? new(reward.rewardType, reward.rewardAmount * (EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0 + 1))
         : reward;
 }

@@ -54,6 +54,7 @@ public sealed class KitTests : IDisposable
         CheckHandOn(Kit.FootTab(new(900, 1770, 146, 138), "garage", "Garage"));
         CheckHandOn(Kit.RailButton(new(30, 400, 120, 112), "calendar", "7 days"));
         CheckHandOn(Kit.QuietButton(new(300, 900, 420, 88), "Trotzdem fahren"));
+        CheckHandOn(IdleScreen.DriveModes(new(800, 1300, 132, 120), new(940, 1300, 132, 120)).Reverse);
     }
 
     void CheckHandOn(Button button, bool isTaught = false)
@@ -63,7 +64,7 @@ public sealed class KitTests : IDisposable
         _game.Frame();
 
         var shown = InterfaceProbe.Visible<Image>().Where(image => image.Name == "Hand").ToList();
-        var label = button.SceneObject.GetInChildren<Text>()!;
+        var label = button.SceneObject.GetAllInChildren<Text>().First(text => text.Value != "");
         var written = Rect.Around(label.RectTransform.CanvasPosition, new(label.PreferredWidth, label.Style.Size * 0.7f));
         Assert.Single(shown);
         Assert.Equal(!isTaught, shown[0].SceneObject.IsWithin(hand));

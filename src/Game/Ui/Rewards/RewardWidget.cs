@@ -7,6 +7,9 @@ public sealed class RewardWidget : Component
     public required Text RewardCountText { get; init; }
     public IReadOnlyList<SceneObject> VipObjects { get; init; } = [];
 
+    /// <summary>Tells what a card adds, where it adds something to this kind of reward.</summary>
+    public SceneObject? Bonus { get; init; }
+
     public void Initialize(double rewardCount, RewardType rewardType, bool isVip = false)
     {
         RewardCountText.Value = CurrencyFormatter.Format(rewardCount);
