@@ -161,6 +161,9 @@ public sealed class ShopTests : IDisposable
         _game.Finger.Down();
         _game.Run(10);
         _game.Finger.Up();
+        EventManager.OnPanelChanged!(PanelType.Tuning);
+        _game.Run(20);
+        EventManager.OnPanelChanged(PanelType.Upgrade);
         EventManager.ChangeScreen!(ScreenType.Shop);
         _game.Run(20);
         EventManager.ChangeScreen!(ScreenType.Idle);

@@ -14,13 +14,15 @@ public sealed class IdleSessionPopupOrchestrator : Component
     bool _isDriving;
 
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
-    public static bool IsFree => EventManager.CurrentPanelType != PanelType.Tuning && IsFreeFor(null);
+    public static bool IsFree => IsDriveOpen && !IsKeptByOthers(null);
+
+    /// <summary>The player can drive at once: nothing lies over the road, and the camera isn't busy with parts.</summary>
+    public static bool IsDriveOpen => EventManager.CurrentPanelType != PanelType.Tuning && IsScreenFree;
 
     /// <summary>For what has stopped the car, and so can't wait until the player closes a panel; its own turn doesn't keep it waiting.</summary>
-    public static bool IsFreeFor(InterruptionTurn? asking) => IsDriveOpen && !IsKeptByOthers(asking);
+    public static bool IsFreeFor(InterruptionTurn? asking) => IsScreenFree && !IsKeptByOthers(asking);
 
-    /// <summary>The player can drive: no menu, popup or scene lies over the road.</summary>
-    public static bool IsDriveOpen =>
+    static bool IsScreenFree =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen == ScreenType.None
         && !EventManager.IsTutorialRunning
