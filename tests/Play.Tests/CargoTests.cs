@@ -421,13 +421,13 @@ public sealed class CargoTests
         // Neither the key that leads back nor the one that leads on gives a cargo up.
         game.Finger.Tap("Cargo");
         game.Run(0.6);
-        Press(new(Holds: false, Drags: 0, Leaves: true));
+        Press(game, new(Holds: false, Drags: 0, Leaves: true));
         Assert.Null(InterfaceProbe.FindButton("GiveUp"));
         game.Finger.Tap("Cargo");
         game.Run(0.6);
         game.Finger.Tap("GiveUp");
         game.Run(0.6);
-        Press(new(Holds: true, Drags: 0, Leaves: false));
+        Press(game, new(Holds: true, Drags: 0, Leaves: false));
         Assert.Null(InterfaceProbe.FindButton("GiveUp"));
         Assert.True(Cargo.IsActive);
 
@@ -442,15 +442,33 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
         ForcePower(40);
         AssertDrives(next);
+    }
 
-        void Press(FingerKeys keys)
-        {
-            var finger = new KeyFinger();
-            finger.Follow(keys);
-            game.Frame();
-            finger.Follow(default);
-            game.Run(0.6);
-        }
+    [Fact]
+    public void A_key_ends_the_lesson_about_the_cargo()
+    {
+        using var game = StartBeforeCargo(3, learns: true);
+        OnALesson.KnowAllBut(TutorialType.RoadQuest);
+        AcceptOffer(game);
+        game.Finger.Down();
+        game.Run(5);
+        game.Finger.Up();
+        Assert.True(game.RunUntil(() => OnALesson.Expected is not null));
+        game.Run(1);
+
+        Press(game, new(Holds: true, Drags: 0, Leaves: false));
+        Assert.True(game.RunUntil(() => EventManager.IsTutorialCompleted(TutorialType.RoadQuest), 5));
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        AssertDrives(game);
+    }
+
+    static void Press(GameHost game, FingerKeys keys)
+    {
+        var finger = new KeyFinger();
+        finger.Follow(keys);
+        game.Frame();
+        finger.Follow(default);
+        game.Run(0.6);
     }
 
     /// <summary>How much the car has of what a burden takes.</summary>

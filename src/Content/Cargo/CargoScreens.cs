@@ -152,7 +152,7 @@ static class CargoScreens
     /// <summary>A tap ends the lesson, and doesn't lead on to where the cargo can be given up.</summary>
     static SceneObject Explaining(KitButton strip)
     {
-        var cover = Group("CargoLesson", Box.Fill).Add(new Button()).Hidden();
+        var cover = Group("CargoLesson", Box.Fill).With(new Image { Alpha = 0 }).Add(new Button()).Hidden();      // keys find it by its picture
         var hand = Lessons.Pointer();
         var lesson = Group("Lesson", Box.Fill, cover, hand).Add(new RoadQuestTutorial
         {
