@@ -77,7 +77,7 @@ static class CardPanels
         popup.Room.Holding(
             Rays(Box.Fill.Strip(0, 470).Middle(760, 760), 0.6f),
             Group("Card", Box.Fill.Strip(10, 450), card.SceneObject.With(tile)),
-            Shape(Box.Fill.Strip(482, 68, width: 260), new WellShape(28), tier),
+            Shape(Box.Fill.Strip(482, 68, width: 300), new WellShape(28), tier),
             description,
             Well(Box.Fill.Strip(700, 130).Inset(70, 0), before, arrow, after),
             upgrade);
@@ -146,7 +146,7 @@ static class CardPanels
 
     static ScrollItem Level()
     {
-        var level = Label(Box.Fill.LeftPart(122), "", Theme.Body.Sized(42));
+        var level = Label(Box.Fill.LeftPart(110).Inset(5, 0), "", Theme.Body.Sized(38));
         TierRateItem[] rates = [.. Enum.GetValues<CardTierType>().Select(Rate)];
         var row = Row(Box.Fill, [level, .. rates]);
         return row.SceneObject.Add(new CollectionInfoItem
@@ -159,9 +159,9 @@ static class CardPanels
 
     static TierRateItem Rate(CardTierType tier)
     {
-        var name = Label(Box.Fill.Inset(4, 0).Down(0.08f, 0.46f), "", Theme.Tiny.Sized(24)).InCapitals();
+        var name = Label(Box.Fill.Inset(7, 0).Down(0.08f, 0.46f), "", Theme.Tiny.Sized(24)).InCapitals();
         var rate = Label(Box.Fill.Inset(8, 0).Down(0.46f, 0.94f), "", Theme.Small);
-        var plate = Shape(Box.Fill.WithoutLeft(126).Column((int)tier, 4, 6), new Plate(22, Color.White), name, rate);
+        var plate = Shape(Box.Fill.WithoutLeft(112).Column((int)tier, 4, 5), new Plate(22, Color.White), name, rate);
         return plate.SceneObject.Add(new TierRateItem { TierType = tier, CardImage = plate, TierText = name, RateText = rate });
     }
 

@@ -71,7 +71,7 @@ public static partial class Kit
         var place = caption is null ? Box.Fill.Down(0.02f, 0.98f) : Box.Fill.Down(-0.06f, 0.78f);
         var picture = Icon(place, icon);
         var padlock = Icon(place, "lock").Hidden();
-        var label = Label(Box.Fill.BottomPart(38).Inset(5, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
+        var label = Label(Box.Fill.BottomPart(38).Inset(8, 0).Move(0, -3), caption ?? "", Theme.Tiny).InCapitals();
         var body = Solid(Box.Fill, paint, Theme.CardCorner, lip: 12, picture, padlock, label);
         var button = Press(box, caption ?? icon, body, label, picture);
         return button.Restyled(() =>

@@ -33,7 +33,7 @@ public static partial class Kit
     /// <summary>Says of a card that nobody has looked at it yet. However long the word, it leaves the other corner to the card's level.</summary>
     public static Image NewTag()
     {
-        const float padding = 20, widest = 146;
+        const float padding = 20, widest = 152;
         var word = Label(Box.Fill.Inset(padding / 2, 0), "Kit/New", Theme.Small.Sized(30));
         var tag = Shape(TagPlace.Move(6, 0), new Plate(22, Theme.Red.Face, 5), word).Named("Tag");
         tag.RectTransform.PivotAt(1, 0.5f);

@@ -29,7 +29,7 @@ sealed class DriverUpgradeItem : ScrollItem<ScrollItemData>
     public static DriverUpgradeItem Template()
     {
         var way = Shape(Box.Fill.LeftPart(18).Move(75, 0), Ahead);
-        var number = Label(Box.Fill, "", Theme.Button);
+        var number = Label(Box.Fill.Inset(10, 0), "", Theme.Button);
         var stone = Shape(Box.Fill.Spot(0, 0.5f, 112, 112).Move(84, 0), Waiting, number);
         var icon = Icon(Box.Fill.LeftPart(112).Inset(8), "question");
         var effect = Label(Box.Fill.WithoutLeft(130).WithoutRight(16), "", Theme.Body.Sized(46), Align.Left);

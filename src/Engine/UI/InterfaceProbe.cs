@@ -8,6 +8,9 @@ public static partial class InterfaceProbe
     /// <summary>Ten pixels in the smallest window.</summary>
     const float SmallestReadable = 20;
 
+    /// <summary>What words keep free at either side of the plate that they stand on: its ink line and their own.</summary>
+    const float EdgeOfPlate = 7;
+
     /// <summary>The components of a kind that can be seen now, from the back to the front.</summary>
     public static List<T> Visible<T>() where T : class
     {
@@ -30,8 +33,8 @@ public static partial class InterfaceProbe
     public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
 
     /// <summary>
-    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, into another, off the canvas,
-    /// not translated, without glyph or file, out of the finger's reach.
+    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, into another, at the edge
+    /// of its plate, off the canvas, not translated, without glyph or file, out of the finger's reach.
     /// </summary>
     public static List<string> Faults()
     {
@@ -62,6 +65,11 @@ public static partial class InterfaceProbe
             from other in texts
             where other != text && text.Letters.Intersect(other.Letters) is { Width: > 3, Height: > 3 }
             select $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode}) runs into \"{other.Value}\".");
+        faults.AddRange(
+            from text in texts
+            where PlateOf(text) is { } plate
+                && (text.Letters.Width > plate.Width - 2 * EdgeOfPlate || text.Letters.Height > plate.Height - 2 * EdgeOfPlate)
+            select $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode}) touches the edge of its plate.");
         foreach (var image in Visible<Image>())
         {
             if (image.Sprite is Picture { Exists: false } picture)
@@ -72,6 +80,19 @@ public static partial class InterfaceProbe
             if (CoverOf(button) is { } cover) faults.Add($"{button.SceneObject.Path} can't be reached below {cover.Path}.");
         }
         return faults;
+    }
+
+    /// <summary>The shape that words stand on. Not on a tall page in a wide window: only developers see one, and its words are too large.</summary>
+    static Rect? PlateOf(Text text)
+    {
+        if (Canvas.IsWide && text.GetInParents<Canvas>() is { IsLaidOutWide: false }) return null;
+        for (var at = text.SceneObject.Parent; at is not null; at = at.Parent)
+        {
+            if (at.Get<Graphic>() is not { IsEnabled: true } shape || shape is Image { Sprite: null or Picture }) continue;
+            var (plate, place) = (at.RectTransform.CanvasRect, text.RectTransform.CanvasRect);
+            return plate.Grow(2).Intersect(place) == place ? plate : null;
+        }
+        return null;
     }
 
     /// <summary>What lies over the middle of a button. But whatever fills the page, as a popup does, covers all behind it on purpose.</summary>

@@ -47,7 +47,7 @@ static class WeekendParts
         var buy = Button(line.RightPart(206), "Event/Pass", Tier.Mythic.Paint);
         buy.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventBuyPass });
         var owned = Label(line.RightPart(206), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
-        var free = Label(line.RightPart(358).LeftPart(150), "Event/Free", Theme.Price).InCapitals();
+        var free = Label(line.RightPart(358).LeftPart(150).Inset(8, 0), "Event/Free", Theme.Price).InCapitals();
         return Group("Head", Box.Fill, banner, done, free, buy, owned).With(
             onSummit,
             new WeekendChallengeProgressIndicator { ProgressText = done },
@@ -90,9 +90,9 @@ static class WeekendParts
     {
         var left = Box.Fill.WithoutRight(2 * Tile + 30);
         var words = Paragraph(left.TopPart(92).Move(0, -4), "", Theme.Body.Sized(38), Align.Left);
-        var hill = Label(Box.Fill, "", Theme.Tiny);
-        var where = Shape(left.BottomPart(50).LeftPart(140).Move(0, -6), new Plate(20, Theme.Red.Face, 5), hill);
-        var bar = Bar(left.BottomPart(50).WithoutLeft(152).Move(0, -6), Theme.Green);
+        var hill = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);
+        var where = Shape(left.BottomPart(50).LeftPart(156).Move(0, -6), new Plate(20, Theme.Red.Face, 5), hill);
+        var bar = Bar(left.BottomPart(50).WithoutLeft(166).Move(0, -6), Theme.Green);
         var backing = Shape(Box.Fill.RightPart(Tile).Inset(-6), new Plate(38, Tier.Mythic.Paint.Face));
         var free = Reward(Box.Fill.RightPart(2 * Tile + 16).LeftPart(Tile));
         var pass = Reward(Box.Fill.RightPart(Tile));

@@ -68,7 +68,7 @@ static class PanelStage
     {
         var (view, tabs, row, items) = GarageScreens.Style();
         items.SceneObject.Active = false;
-        stage.Show(Layer("Garage", Sorting.Screen, MenuBackground(Theme.PopupBlue), view));
+        stage.Show(Layer("Garage", Sorting.Screen, MenuBackground(Theme.PopupBlue), AtBottom(view)).With(new UIScreen()));
         foreach (var five in tabs.Chunk(5))
         {
             row.GetInParents<ScrollRect>()!.CenterOn(five[five.Length / 2].RectTransform);

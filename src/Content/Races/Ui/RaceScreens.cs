@@ -129,7 +129,7 @@ static class RaceScreens
     /// <summary>How a car gets better, 130 high.</summary>
     public static Image Advice(Box box)
     {
-        var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(44), "Race/Advice", Theme.Price.Sized(38), Align.Left);
+        var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(44).Inset(0, 10), "Race/Advice", Theme.Price.Sized(38), Align.Left);
         return Shape(box, new WellShape(40), Icon(Box.Fill.Spot(0, 0.5f, 120, 120).Move(74, 0), "power"), words);
     }
 }
