@@ -25,56 +25,26 @@ static class CargoScreens
         [RoadQuestTradeoffType.Reverse] = Sprite.Named("reverse"),
     };
 
-    /// <summary>The parts that all popups about a cargo on offer or on the roof have.</summary>
-    sealed record Layout(
-        PopupView Popup, RoadQuestFace Face, Text Story, RewardWidget[] Rewards, KitButton Yes, QVButton No, RoadQuestPenalty Penalty);
-
     [Screen(ScreenType.RoadQuestOfferPopup, IsPopup = true)]
     static SceneObject Offer()
     {
-        var layout = Lay("RoadQuest/Accept", "RoadQuest/Decline", hasCost: false);
-        return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup
-        {
-            DistanceText = layout.Popup.Title,
-            Face = layout.Face,
-            DescriptionText = layout.Story,
-            RewardWidgets = layout.Rewards,
-            AcceptButton = layout.Yes,
-            DeclineButton = layout.No,
-        });
+        var (popup, view, rewards) = Lay("RoadQuest/Accept", "RoadQuest/Decline", hasCost: false);
+        return Kit.Screen("CargoOffer", Sorting.Popup, popup).With(new RoadQuestOfferPopup { View = view, RewardWidgets = rewards });
     }
 
     [Screen(ScreenType.RoadQuestOfferPopup_B, IsPopup = true)]
     static SceneObject OfferWithCost()
     {
-        var layout = Lay("RoadQuest/Accept", "RoadQuest/Decline");
-        return Popup("CargoOffer", layout).With(new RoadQuestOfferPopup_B
-        {
-            DistanceText = layout.Popup.Title,
-            Face = layout.Face,
-            DescriptionText = layout.Story,
-            RewardWidgets = layout.Rewards,
-            AcceptButton = layout.Yes,
-            DeclineButton = layout.No,
-            Penalty = layout.Penalty,
-        });
+        var (popup, view, rewards) = Lay("RoadQuest/Accept", "RoadQuest/Decline");
+        return Kit.Screen("CargoOffer", Sorting.Popup, popup).With(new RoadQuestOfferPopup_B { View = view, RewardWidgets = rewards });
     }
 
     [Screen(ScreenType.RoadQuestContinuePopup_B, IsPopup = true)]
     static SceneObject Underway()
     {
-        var layout = Lay("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
-        layout.Popup.Prefers(layout.Yes, layout.No);
-        return Popup("CargoUnderway", layout).With(new RoadQuestContinuePopup_B
-        {
-            DistanceText = layout.Popup.Title,
-            Face = layout.Face,
-            DescriptionText = layout.Story,
-            RewardWidgets = layout.Rewards,
-            AcceptButton = layout.Yes,
-            DeclineButton = layout.No,
-            Penalty = layout.Penalty,
-        });
+        var (popup, view, rewards) = Lay("RoadQuest/KeepDriving", "RoadQuest/GiveUp");
+        popup.Prefers(view.Yes, view.No);
+        return Kit.Screen("CargoUnderway", Sorting.Popup, popup).With(new RoadQuestContinuePopup_B { View = view, RewardWidgets = rewards });
     }
 
     [Screen(ScreenType.RoadQuestAreYouSurePopup_B, IsPopup = true)]
@@ -162,9 +132,8 @@ static class CargoScreens
         return lesson;
     }
 
-    static SceneObject Popup(string name, Layout layout) => Kit.Screen(name, Sorting.Popup, layout.Popup);
-
-    static Layout Lay(string yes, string no, bool hasCost = true)
+    /// <summary>What all popups about a cargo on offer or on the roof have in common.</summary>
+    static (PopupView Popup, RoadQuestView View, RewardWidget[] Rewards) Lay(string yes, string no, bool hasCost = true)
     {
         Box withCost = Box.Fill.Middle(940, 1440).Move(0, 20), without = Box.Fill.Middle(940, 1290);
         var popup = Kit.Popup(without, "");
@@ -187,7 +156,7 @@ static class CargoScreens
                 popup.Panel.RectTransform.Place(isTall ? withCost : without);
             }));
         }
-        return new(popup, face, story, rewards, accept, decline, penalty);
+        return (popup, new(popup.Title, face, story, accept, decline, penalty), rewards);
     }
 
     /// <summary>The same cargo before a blue sky, and before a golden one.</summary>

@@ -6,13 +6,7 @@ public class RoadQuestOfferPopup : RoadQuestPopup
     [Inject] RoadQuestReward _reward = null!;
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
-    /// <summary>Says how far it is to the drop.</summary>
-    public required Text DistanceText { get; init; }
-
-    public required RoadQuestFace Face { get; init; }
-    public required Text DescriptionText { get; init; }
-    public required Button AcceptButton { get; init; }
-    public required Button DeclineButton { get; init; }
+    public required RoadQuestView View { get; init; }
 
     /// <summary>The words for the way to the drop, and the place from which it is measured.</summary>
     protected virtual (string Term, double From) Way => ("RoadQuest/DeliveryOver", Cargo.StartDistance);
@@ -25,15 +19,15 @@ public class RoadQuestOfferPopup : RoadQuestPopup
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref AcceptButton.Clicked, OnAcceptButtonClicked);
-        wires.On(ref DeclineButton.Clicked, OnDeclineButtonClicked);
+        wires.On(ref View.Yes.Clicked, OnAcceptButtonClicked);
+        wires.On(ref View.No.Clicked, OnDeclineButtonClicked);
         wires.On(ref Localization.LanguageChanged, ShowWay);
     }
 
     protected void ShowCargo()
     {
-        Face.Show(Cargo.EventType, Cargo.IsVip);
-        DescriptionText.Term = $"RoadQuest/{Cargo.EventType}_Desc";
+        View.Face.Show(Cargo.EventType, Cargo.IsVip);
+        View.Story.Term = $"RoadQuest/{Cargo.EventType}_Desc";
         ShowRewards(Cargo.EventRewards, Cargo.IsVip);
         ShowWay();
     }
@@ -50,7 +44,7 @@ public class RoadQuestOfferPopup : RoadQuestPopup
     void ShowWay()
     {
         var left = RoadQuestDistance.MetresLeft(Cargo.EndDistance, Way.From);
-        DistanceText.Value = string.Format(Localization.Translate(Way.Term).ToUpperLocalized(), Units.Way(left, _mph.Value));
+        View.Distance.Value = string.Format(Localization.Translate(Way.Term).ToUpperLocalized(), Units.Way(left, _mph.Value));
     }
 
     static void Answer(bool isAccepted)
@@ -63,12 +57,10 @@ public class RoadQuestOfferPopup : RoadQuestPopup
 /// <summary>The same for a cargo that may cost something.</summary>
 public class RoadQuestOfferPopup_B : RoadQuestOfferPopup
 {
-    public required RoadQuestPenalty Penalty { get; init; }
-
     public override void Initialize()
     {
         base.Initialize();
-        Penalty.Show(Cargo.CurrentQuestData);
+        View.Penalty.Show(Cargo.CurrentQuestData);
     }
 }
 
@@ -82,7 +74,7 @@ public sealed class RoadQuestContinuePopup_B : RoadQuestOfferPopup_B
     public override void Initialize()
     {
         ShowCargo();
-        Penalty.Show(Cargo.CurrentQuestData);
+        View.Penalty.Show(Cargo.CurrentQuestData);
     }
 
     protected override void OnAcceptButtonClicked() => Close();

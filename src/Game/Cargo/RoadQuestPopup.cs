@@ -33,6 +33,11 @@ public abstract class RoadQuestPopup : Component, IInitializable
     }
 }
 
+/// <summary>The parts of a popup about a cargo on offer or on the roof.</summary>
+/// <param name="Distance">Says how far it is to the drop.</param>
+/// <param name="Penalty">Shown only where a cargo may cost something.</param>
+public sealed record RoadQuestView(Text Distance, RoadQuestFace Face, Text Story, Button Yes, Button No, RoadQuestPenalty Penalty);
+
 /// <summary>The face of a cargo: its picture and name, golden for a VIP's.</summary>
 public sealed class RoadQuestFace
 {
