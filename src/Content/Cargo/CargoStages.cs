@@ -54,7 +54,7 @@ static class CargoStages
         foreach (var cost in Enum.GetValues<RoadQuestTradeoffType>().Where(cost => cost != RoadQuestTradeoffType.None))
         {
             PutOnRoof(stage, RoadQuestType.Logs, cost);
-            await stage.Step($"{cost}", 0.5);
+            await stage.Step($"{cost}", 1.1);     // the cards look at the cargo once a second
             await stage.ReadInEveryLanguage(0.1);
         }
     }

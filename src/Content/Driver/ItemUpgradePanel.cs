@@ -26,6 +26,10 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
     public required BarView LevelBar { get; init; }
     public required Text PlusLevel { get; init; }
     public required Text Counter { get; init; }
+
+    /// <summary>Stands in the list's place while there is no other item.</summary>
+    public required Text Nothing { get; init; }
+
     public required QuickSelectionButton[] QuickButtons { get; init; }
     public required KitButton UpgradeButton { get; init; }
 
@@ -46,6 +50,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         QuickSelectionButton[] quick =
             [.. QuickTiers.Select((tier, index) => QuickSelectionButton.Template(quickRow.Column(index, QuickTiers.Length, 16), tier))];
         var counter = Label(head.Strip(432, 54).OnWide(head.Strip(570, 54)), "", Theme.Price);
+        var nothing = Paragraph(Box.Fill.Inset(60, 0), "Driver/NothingToSalvage", Theme.Body);
         var upgrade = Button(head.BottomPart(160).Inset(100, 0), "Generic/Upgrade", Theme.Yellow, "up2");
         var panel = new ItemUpgradePanel
         {
@@ -55,11 +60,12 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
             LevelBar = bar,
             PlusLevel = plus,
             Counter = counter,
+            Nothing = nothing,
             QuickButtons = quick,
             UpgradeButton = upgrade,
         };
         var list = InventoryPanel.ItemList(Box.Fill.Inset(64, 0), panel, out panel._content);
-        popup.Room.Holding([card, effects, bar, plus, counter, Tray(Theme.PopupRest(500, 184), list), upgrade, .. quick]);
+        popup.Room.Holding([card, effects, bar, plus, counter, Tray(Theme.PopupRest(500, 184), list, nothing), upgrade, .. quick]);
         return Sleeping(panel);
     }
 
@@ -125,6 +131,8 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         _tabItems.RemoveAll(item => item.Instance == _instanceItem);
         _blueprintItems = _tabItems.FindAll(item => item.Instance.IsBlueprint);
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
+        Nothing.SceneObject.Active = _tabItems.Count == 0;
+        Counter.SceneObject.Active = !Nothing.SceneObject.Active;
         foreach (var button in QuickButtons) button.SetActivity(FreeItemsOf(button.Tier).Count);
         UpdateVisuals(instantly: true);
     }
