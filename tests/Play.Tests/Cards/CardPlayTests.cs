@@ -138,6 +138,26 @@ public sealed class CardPlayTests
         Assert.Equal(left, GetUpgradeCurrency());
     }
 
+    [Theory, InlineData(1), InlineData(5)]
+    public void Whoever_clicks_on_still_sees_what_he_has_drawn(int cards)
+    {
+        using var game = GameHost.Start();
+        Preferences.SetInt("IsFirstCardUpgrade", 0);
+        AddUpgradeCurrency!(50);
+        Canvas.Follow(Canvas.TallPage);
+        OpenCards(game);
+        if (cards > 1) game.Finger.Tap("CardCount");
+        game.Finger.Tap("OpenCards");
+        if (cards > 1) game.Finger.Tap("SkipCards");
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("ClaimCards") is not null, 2));
+
+        var collect = InterfaceProbe.RequireButton("ClaimCards");
+        game.Finger.TapOn(collect, times: 2, pause: 0.2);
+        Assert.NotNull(InterfaceProbe.FindButton("ClaimCards"));
+        game.Finger.TapOn(collect, times: 2, pause: 0.2);
+        Assert.Null(InterfaceProbe.FindButton("ClaimCards"));
+    }
+
     [Fact]
     public void A_complete_collection_takes_no_bolts()
     {

@@ -8,11 +8,15 @@ public sealed class CardOpenedPanel : CardPanelBase
 {
     const float PauseSeconds = 0.5f;
 
+    /// <summary>Whoever collects sooner has clicked on, and hasn't seen yet what he got.</summary>
+    const float SecondsToSee = 0.7f;
+
     [Inject] ICardUpgradeDatabaseProvider _cardUpgradeDatabaseProvider = null!;
 
     readonly List<CardUnlockedItem> _unlockedItems = [];
     List<CardUpgradeData> _unlockedDatas = [];
     bool _cardAnimCompleted, _singleSkip;
+    double _seenFrom;
 
     /// <summary>Ends whatever is being shown.</summary>
     CancellationTokenSource _openSequenceToken = new();
@@ -56,9 +60,14 @@ public sealed class CardOpenedPanel : CardPanelBase
         SingleParent.Active = true;
         MultipleParent.Active = false;
         SkipAllButton.SceneObject.Active = unlockedCards.Count > 1;
-        ClaimButton.SceneObject.Active = unlockedCards.Count == 1;
-        if (unlockedCards.Count > 1) CardOpenSequence(unlockedCards, _openSequenceToken.Token).Forget();
-        else SingleItem.Initialize(unlockedCards[0], animate: true, AnimationAction);
+        ClaimButton.SceneObject.Active = false;
+        if (unlockedCards.Count > 1)
+        {
+            CardOpenSequence(unlockedCards, _openSequenceToken.Token).Forget();
+            return;
+        }
+        SingleItem.Initialize(unlockedCards[0], animate: true, AnimationAction);
+        ShowClaimButton();
     }
 
     /// <summary>The commonest first. Only the first copy of a card can be new.</summary>
@@ -109,7 +118,13 @@ public sealed class CardOpenedPanel : CardPanelBase
         MultipleScrollRect.NormalizedPosition = Vector2.One;
         await ScrollThrough(token);
         EventManager.AnimatedCardUnlocked?.Invoke(true);
+        ShowClaimButton();
+    }
+
+    void ShowClaimButton()
+    {
         ClaimButton.SceneObject.Active = true;
+        _seenFrom = Time.Now + SecondsToSee;
     }
 
     /// <summary>Once from the top to the bottom, if not all cards are in sight. Nobody can drag them meanwhile.</summary>
@@ -150,6 +165,11 @@ public sealed class CardOpenedPanel : CardPanelBase
 
     void ClaimFunction()
     {
+        if (Time.Now < _seenFrom)
+        {
+            SingleSkip();
+            return;
+        }
         CardUpgradeScreenController.ChangePanel?.Invoke(CardPanelType.Default);
         EventManager.CardUnlockCompleted?.Invoke(_unlockedDatas);
     }
