@@ -31,9 +31,9 @@ LEANING = LONG | {
     "rock", "boulder", "pebbles", "bush", "fern", "log_pile", "bench", "picnic_table", "cow_a", "cow_b", "sheep", "goat", "machine",
     "tent", "ridge_tent", "mushrooms", "yard", "stump", "racer",
 }
-# How much lamplight a prop takes at most: a post stands in its own light, and the front of a house or a tower is too large to be lit all over.
-MOST_LAMPLIGHT = {"lamp": .3, "building": .16,
-                  **dict.fromkeys(("landmark", "shrine", "house", "hut", "mill", "gatehouse", "round_tower"), .25)}
+# How much lamplight a prop takes at most: a post stands in its own light, and a house, a tower or a crag is too large to be lit all over.
+MOST_LAMPLIGHT = {"lamp": .3, "building": .16, **dict.fromkeys((
+    "landmark", "shrine", "house", "hut", "mill", "gatehouse", "round_tower", "mine_portal", "boulder", "crag_a", "crag_b"), .25)}
 # Metres from a prop's middle to where its downhill side touches the ground.
 FOOT, WIDE_FEET = .25, {"landmark": 1.3, "yard": .7, "machine": .8, "log_pile": .7}
 

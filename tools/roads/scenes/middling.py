@@ -70,8 +70,8 @@ def gallery(site, start, end):
     back, top, bay = site.half + .75, 3.3, 3.5
     for number, left in enumerate(np.arange(start, end, bay)):
         middle = left + bay / 2
-        m.beam(point(left, back + .9, 1.4), point(left + bay, back + .9, 1.4), 1.8, "stone", "rock_light", height=3.8, mix=.3)
-        m.box(point(left, back - .1, -.6), (.55, top + .5, .5), "stone", "rock_light", mix=.6)
+        m.beam(point(left, back + .9, 1.35), point(left + bay, back + .9, 1.35), 1.8, "stone", "rock_light", height=3.7, mix=.3)
+        m.box(point(left, back - .1, -.6), (.55, top + .4, .5), "stone", "rock_light", mix=.6)
         m.sheet([point(middle + dx, back - .03, up) for dx, up in arch(0, -.2, 2.2, 2.8)], "rock_dark", "dark", mix=.5, vary=0)
         m.box(point(middle, back - .12, 1.7), (.24, .34, .22), "lamp", vary=0)
         for foot, height in ((1.62, .08), (2.04, .1), (2.14, .14)):
