@@ -76,8 +76,10 @@ public static partial class Kit
         bool isWide = size.X > size.Y * 1.3f;
         float above = WordsOf(control) is { } words ? RoomAbove(words, control) : float.PositiveInfinity;
 
-        // Where words or a price leave no room the hand comes from below, or at the foot of the window from above.
-        bool isFull = isWide ? RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
+        // Where words or a price leave no room, or the button is as golden as itself, the hand comes from below, or at the foot of the window
+        // from above.
+        bool isGolden = control.Get<KitButton>()?.Body.Colors == Theme.Yellow;
+        bool isFull = isWide ? isGolden || RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
         bool isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
         var place = isLow ? Box.Fill.Spot(0.5f, 0.12f, 0, 0)
             : isFull ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
