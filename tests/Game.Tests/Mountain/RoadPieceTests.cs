@@ -106,6 +106,20 @@ public class RoadPieceTests
         Assert.All(floating.Distinct(), Assert.Fail);
     }
 
+    [Fact]
+    public void What_an_event_puts_beside_the_road_stands_on_the_ground()
+    {
+        using var game = GameHost.Bare();
+        var adorned = RoadPiece.All
+            .Where(piece => RoadSetPrefabLoader.LoadPrefab(piece.Key)!.Specimen.GetInChildren<RoadEnvironmentController>()!.Themes.Count > 0).ToList();
+        Assert.NotEmpty(adorned);
+        Assert.All(adorned, piece =>
+        {
+            var place = piece.Marks["feature"];
+            Assert.Equal(place.Y, new HeightMap(RoadPieceModel.Of(piece).Parts).TopAt(place), 0.4f);
+        });
+    }
+
     /// <summary>Such as a crown that hangs above its trunk.</summary>
     [Fact]
     public void No_prop_has_air_between_its_foot_and_its_top_near_or_far()

@@ -25,6 +25,9 @@ sealed record RoadPiece
     public required Dictionary<string, Vector3> Marks { get; init; }
     public required SpecialGround[] Areas { get; init; }
 
+    /// <summary>It leads over planks or logs: beside them there may be a gorge.</summary>
+    public bool IsPlanked => Areas.Any(area => area.Kind == "wood");
+
     /// <summary>Each is the first and the last x of an arcade that stands on the verge.</summary>
     public required float[][] Roofs { get; init; }
 

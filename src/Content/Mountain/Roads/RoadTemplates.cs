@@ -76,7 +76,7 @@ static class RoadTemplates
         Themes =
         [
             .. from sign in EventSigns
-               where piece.Slope is > FlatSlope and <= GentleSlope
+               where piece.Slope is > FlatSlope and <= GentleSlope && !piece.IsPlanked
                let board = FacingTheCamera(sign.Value, Vector3.Zero)
                let things = signPlace.Add(sign.Key == EnvironmentType.Tokyo ? CherryGrove.Round(board, piece.Slope) : board)
                select new EventThemeOverride($"{sign.Key}", things, replaceTrees: false, replaceProps: false),
