@@ -29,8 +29,8 @@ class Paint:
         self.jitter = np.random.default_rng(self.piece.seed).uniform(-1, 1, (count, 1))
         self.slots, self.mix, self.softness = np.empty((count, 2), int), np.zeros((count, 3)), np.zeros(count)
         self.grass()
-        self.rock()
         self.road()
+        self.rock()         # below a bridge, too
 
     def coat(self, where, first, second, amount, softness):
         self.slots[where] = SLOT[first], SLOT[second]
