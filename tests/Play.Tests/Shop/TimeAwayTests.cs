@@ -59,6 +59,19 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void What_a_sleep_adds_while_it_is_shown_is_shown_too()
+    {
+        _game.Run(12);
+        _game = _game.Kill(TimeSpan.FromMinutes(20));
+        _game.Run(3);
+        Time.NoteSleep(seconds: 1800);
+        _game.Run(12);
+        Assert.Equal(50, EventManager.GetOfflineEarningTime().TotalMinutes, tolerance: 1);
+        Assert.Equal(
+            CurrencyFormatter.Format(EventManager.GetOfflineEarningReward()), Scene.Find<OfflineEarningScreenController>()!.Amount.Value);
+    }
+
+    [Fact]
     public void A_clip_doubles_it()
     {
         _game.Run(12);

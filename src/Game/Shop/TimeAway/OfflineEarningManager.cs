@@ -19,6 +19,9 @@ public sealed class OfflineEarningManager : Component
 
     static bool IsPlaying => EventManager.GameStarted && EventManager.RecentMainScreen != ScreenType.None;
 
+    /// <summary>The machine has slept, perhaps while the last time away was still being shown.</summary>
+    public Action? TimeAwayGrew;
+
     /// <summary>So much was paid.</summary>
     public event Action<double>? Earned;
 
@@ -76,6 +79,9 @@ public sealed class OfflineEarningManager : Component
 
         SaveSystem.Save(SeenKey, now);
         var minutes = (now - seen).TotalMinutes;
-        if (IsKnown && seen != default && minutes >= LeastMinutes) Minutes += minutes;
+        if (!IsKnown || seen == default || minutes < LeastMinutes) return;
+
+        Minutes += minutes;
+        TimeAwayGrew?.Invoke();
     }
 }

@@ -20,11 +20,7 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
 
     public void Initialize()
     {
-        var (away, limit) = (EventManager.GetOfflineEarningTime(), EventManager.GetOfflineEarningTimeLimit());
-        Car.Sprite = _cars.GetOwnPicture() ?? Car.Sprite;
-        TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
-        ShowShareOfLimit((float)(away / limit));
-        Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
+        ShowTimeAway();
         _adName.Value = Placement;
         VelloranAPI.TrackEvent("rwAdShown");
     }
@@ -33,6 +29,16 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
     {
         wires.On(ref X2Button.Clicked, WatchForDouble);
         wires.On(ref ClaimButton.Clicked, ClaimOnce);
+        wires.On(ref _earnings.TimeAwayGrew, ShowTimeAway);
+    }
+
+    void ShowTimeAway()
+    {
+        var (away, limit) = (EventManager.GetOfflineEarningTime(), EventManager.GetOfflineEarningTimeLimit());
+        Car.Sprite = _cars.GetOwnPicture() ?? Car.Sprite;
+        TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
+        ShowShareOfLimit((float)(away / limit));
+        Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
     }
 
     void WatchForDouble() => _ads.ShowReward(() => Claim(isX2: true), placement: Placement);
