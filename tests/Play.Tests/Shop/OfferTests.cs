@@ -182,14 +182,14 @@ public sealed class OfferTests
         var (before, offer) = (Money, game.Get<InvestorManager>().Current!);
         Watch(game);
         game.Run(10);
+        var counter = Scene.Find<InvestorCounter>()!;
+        Assert.Equal(type == InvestorType.Boost, counter.Clock.Active);
         Touch(game);
         game.Run(1.5);
 
         Assert.Equal(before + offer.Amount, Money, tolerance: 0.001 * Math.Max(before, 1));
         Assert.Equal(type == InvestorType.Boost ? 2 : 1, EventManager.GetOfferEffect(IncomeBoost));
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
-        var counter = Scene.Find<InvestorCounter>()!;
-        Assert.Equal(type == InvestorType.Boost, counter.Clock.Active);
         game.Run(57);
         Assert.False(counter.Clock.Active);
     }

@@ -5,6 +5,8 @@ public sealed class InvestorCounter : BoostClock
 {
     const float GrowSeconds = 0.3f;
 
+    [Inject] InvestorManager _investors = null!;
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.ShowInvestorCounter, Appear);
@@ -12,8 +14,8 @@ public sealed class InvestorCounter : BoostClock
         wires.On(ref EventManager.HideInvestorCounter, Leave);
     }
 
-    /// <summary>Hidden at first: the next second that is counted shows it again, if the investor's boost still runs.</summary>
-    protected override void Enabled() => Show(TimeSpan.Zero);
+    protected override void Enabled() =>
+        Show(_investors.IsBoosting ? EventManager.GetRemainingCounterTime(OfferRewardedType.IncomeBoost) : TimeSpan.Zero);
 
     void Appear(InvestorType type)
     {
