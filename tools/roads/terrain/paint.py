@@ -70,6 +70,8 @@ class Paint:
             in_gorge &= (self.side > 0) | ((self.beside.mean(axis=1) < ROCKY_BANK) & (from_water < -.5))
         rock &= on_face | in_gorge | ((self.steep_around > .42) & (self.side > 0))   # a single steep triangle in a meadow is grass,
         rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
+        if stream and stream.crossing == "bridge":                  # there the ground below isn't the road
+            rock |= (self.beside.min(axis=1) < 0) & (self.ground.line.height(self.x) - self.y > .3).any(axis=1)
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
             rock &= on_face
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
