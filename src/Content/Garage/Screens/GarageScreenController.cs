@@ -26,6 +26,7 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         foreach (var tab in TabButtons) tab.SetSelectedState(tab == tabButton);
         ItemContent.FillContent(tabButton.CustomizationType, tabButton.ConnectedTuningItem);
         EventManager.OnGarageTabButtonClicked?.Invoke(tabButton.CustomizationType);
+        ShowAmongOthers(tabButton);
     }
 
     /// <summary>Begins with what is new, or at least with a tab that is open, and moves it into sight.</summary>
@@ -39,10 +40,7 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         OnButtonClicked(chosen);
         chosen.SetSelectedState(isSelected: true);
 
-        // Another car has other tabs, and they may not have found their places yet.
-        CanvasUtilities.LayoutArranger(TabButtonsContent.SceneObject);
-        var hidden = chosen.RectTransform.CanvasRect.Max.X - TabButtonsContent.SceneObject.Parent!.RectTransform.CanvasRect.Max.X;
-        if (hidden > 0) TabButtonsContent.AnchoredPosition -= new Vector2(hidden, 0);
+        ShowAmongOthers(chosen);
         return true;
     }
 
@@ -67,4 +65,7 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         if (TabButtonsContent.GetInParents<CanvasGroup>() is not { Alpha: 0 } && SelectInterestingTab()) return;
         if (TabButtons.FirstOrDefault(tab => tab.SceneObject.Active) is { } first) OnButtonClicked(first);
     }
+
+    /// <summary>With its neighbours on both sides, so that nobody misses those beyond the row's end.</summary>
+    void ShowAmongOthers(CustomizationPanelTabButton tab) => TabButtonsContent.GetInParents<ScrollRect>()?.CenterOn(tab.RectTransform);
 }

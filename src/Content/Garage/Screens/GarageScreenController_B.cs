@@ -90,7 +90,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         ShowProgress(Income, _incomeUpgradeLevel.Value, maxUpgrades);
         ShowProgress(TopSpeed, _powerUpgradeLevel.Value, maxUpgrades);
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
-        Stamina.Value.Value = Units.Write(_levelSettingsProvider.GetFinalStamina(), "Generic/SecondAbr", "0.0");
+        Stamina.Value.Value = Units.Seconds(_levelSettingsProvider.GetFinalStamina());
         TopSpeed.Value.Value = Units.Write(_levelSettingsProvider.GetFinalPower(), "Generic/HorsepowerAbr");
         Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
         LockPanel.Active = isLocked;

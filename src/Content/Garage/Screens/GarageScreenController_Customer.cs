@@ -31,7 +31,7 @@ public sealed class GarageScreenController_Customer : GarageCarScreen
         var unit = Localization.Translate(Units.SpeedTerm(_isMph.Value));
         Acceleration.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPH(income) : income)} {unit}";
         TopSpeed.Value.Value = $"{(_isMph.Value ? GameUtilities.ConvertToMPHRounded(speed) : speed)} {unit}";
-        Stamina.Value.Value = Units.Write(_levelSettingsProvider.GetStamina(), "Generic/SecondAbr", "0.0");
+        Stamina.Value.Value = Units.Seconds(_levelSettingsProvider.GetStamina());
         DriveButton.Interactable = !isLocked;
     }
 

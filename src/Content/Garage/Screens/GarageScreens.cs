@@ -168,7 +168,7 @@ static class GarageScreens
     public static (SceneObject View, CustomizationPanelTabButton[] Tabs, RectTransform TabRow, CustomizationPanelItemContent Items) Style()
     {
         CustomizationPanelTabButton[] tabs = [.. Slots.Value.Select(type => CustomizationPanelTabButton.Template(Box.Fill.LeftPart(0), type))];
-        foreach (var tab in tabs) tab.SceneObject.Add(new TextFitter { Text = tab.Button.Label, Padding = 32, Min = 184 });
+        foreach (var tab in tabs) tab.SceneObject.Add(new TextFitter { Text = tab.Button.Label, Padding = 32, Min = 168 });
         var row = List(Box.Fill.Inset(24, 0).Strip(PanelTop - 126, 136), horizontal: true, 6, [.. tabs.Select(tab => (Piece)tab)]);
         var items = CustomizationPanelItemContent.Template(Box.Fill.Inset(20, 16).WithoutBottom(6));
         var view = Group("Style", Box.Fill, Solid(Panel, Theme.Navy, corner: 48, lip: 12, items), row);

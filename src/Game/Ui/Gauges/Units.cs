@@ -18,6 +18,9 @@ public static class Units
     public static string Write(double amount, string unitTerm, string format = "0") =>
         $"{amount.ToString(format)} {Localization.Translate(unitTerm)}";
 
+    /// <summary>"10.15 s": the stamina, to which a level can add less than a tenth.</summary>
+    public static string Seconds(double seconds) => Write(seconds, "Generic/SecondAbr", "0.0#");
+
     /// <summary>"38 m", or "125 ft".</summary>
     public static string Way(double metres, bool isMph) => Write(Distance((float)metres, isMph), DistanceTerm(isMph));
 

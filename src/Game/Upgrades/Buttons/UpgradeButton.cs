@@ -167,7 +167,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
             : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
         ValueText.Value = Condition switch
         {
-            CarUpgradeCondition_A.STAMINA => Units.Write(_shown.Value, "Generic/SecondAbr", "0.0#"),
+            CarUpgradeCondition_A.STAMINA => Units.Seconds(_shown.Value),
             CarUpgradeCondition_A.POWER => Units.Write(_shown.Value, "Generic/HorsepowerAbr"),
             _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
         };

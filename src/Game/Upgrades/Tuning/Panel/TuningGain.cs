@@ -56,7 +56,7 @@ public sealed class TuningGain : Component
 
     static string Describe(TuningCost cost, LevelSettings car) => cost.StatType switch
     {
-        CarUpgradeCondition_A.STAMINA => "+" + Units.Write(cost.StatAmount * car.StaminaIncreaseRate, "Generic/SecondAbr", "0.0#"),
+        CarUpgradeCondition_A.STAMINA => "+" + Units.Seconds(cost.StatAmount * car.StaminaIncreaseRate),
         CarUpgradeCondition_A.POWER => "+" + Units.Write(cost.StatAmount * car.TopSpeedIncreaseRate, "Generic/HorsepowerAbr"),
         _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier)}",
     };
