@@ -24,6 +24,23 @@ static class HudStages
         await stage.ReadInEveryLanguage();
     }
 
+    /// <summary>The advice that stands over the road, one after another.</summary>
+    [Stage("RoadWords")]
+    static async Task RoadWords(Stage stage)
+    {
+        UiStages.ShowDriving(stage);
+        await stage.Step("the road", 1);
+        foreach (var words in Scene.FindAll<CallingWords>())
+        {
+            words.IsEnabled = false;
+            if (words is LostChallengeWords lost) lost.Words.SetTerm("HillComplete/ChallengesLost", 12);
+            words.Group.Alpha = 1;
+            await stage.Step(words.Name, 0.5);
+            await stage.ReadInEveryLanguage(0.1);
+            words.Group.Alpha = 0;
+        }
+    }
+
     /// <summary>Every dock with its name.</summary>
     [Stage("HudDocks")]
     static Task AllDocks(Stage stage)
