@@ -47,7 +47,6 @@ static class DriverStages
         Scene.Active.Add(Kit.Layer("Perks", Sorting.Popup, perks));
         perks.Require<SpesificStaticAttributesInfoPanel>().Activate(StaticAttributeType.InstantGrip);
         await stage.Look();
-        await stage.ReadInEveryLanguage(0.2);
         perks.Destroy();
         LockTab!(ItemType.AccessoriesTab);
         OpenLockedTabInfoPanel!(ItemType.AccessoriesTab);
@@ -63,7 +62,6 @@ static class DriverStages
         EventManager.ChangeScreen!(ScreenType.DriverScreen);
         OnUpgradeAreaOpened!(Find(HatItemType.Hat7), GetBaseItemFromEnum!(HatItemType.Hat7)!);
         await stage.Look();
-        await stage.ReadInEveryLanguage();
     }
 
     [Stage("Forge")]

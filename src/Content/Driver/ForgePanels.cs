@@ -115,8 +115,8 @@ sealed class NeededItemDisplay : Component
         var card = ItemCard(Box.Fill, Tier.Common, "hat");
         var tick = Tick(Box.Fill.Spot(1, 0, 60, 60).Move(-14, 12));
         var worn = Shape(
-            Box.Fill.Spot(0.5f, 1, 150, 46).Move(0, -100), new Plate(20, Theme.Red.Face, 4),
-            Label(Box.Fill.Inset(8, 0), "Driver/Worn", Theme.Tiny).InCapitals());
+            Box.Fill.Spot(0.5f, 1, 196, 46).Move(0, -100), new Plate(20, Theme.Red.Face, 4),
+            Label(Box.Fill.Inset(12, 0), "Driver/Worn", Theme.Tiny).InCapitals());
         card.SceneObject.Holding(tick, worn);
         return Group("Needed", Box.Sized(224, 296), card)
             .Add(new NeededItemDisplay { Card = card, Completed = tick, Worn = worn.SceneObject });

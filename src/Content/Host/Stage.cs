@@ -56,14 +56,14 @@ public sealed class Stage
         if (!holds) Log.Error($"[Stage] {Name}, after \"{CurrentStep}\": it is not true that {claim}.");
     }
 
-    /// <summary>Checks that every text can be read, and every button pressed.</summary>
+    /// <summary>Gives a page the time to open, and reads it.</summary>
     public async Task Look()
     {
         await Step("as it opens");
-        await Visit();
+        await ReadInEveryLanguage(0.1);
     }
 
-    /// <summary>Goes through the languages, and checks the same in each.</summary>
+    /// <summary>Goes through the languages, and checks in each that every text can be read, and every button pressed.</summary>
     public async Task ReadInEveryLanguage(double seconds = 0.5)
     {
         var before = Localization.LanguageCode;

@@ -114,8 +114,8 @@ static class WeekendParts
         const float tile = 96;
         var words = Paragraph(Box.Fill.WithoutRight(2 * tile + 16), "", Theme.Small.Sized(32), Align.Left);
         var backing = Shape(Box.Fill.RightPart(tile), new Plate(24, Tier.Mythic.Paint.Face));
-        var free = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile));
-        var pass = Reward(Box.Fill.RightPart(tile));
+        var free = Reward(Box.Fill.RightPart(2 * tile + 10).LeftPart(tile), numberHeight: 0.38f);
+        var pass = Reward(Box.Fill.RightPart(tile), numberHeight: 0.38f);
         var (hill, bar) = (Label(Box.Fill, "", Theme.Tiny), Bar(Box.Fill, Theme.Green));
         var where = Shape(Box.Fill, new Plate(20, Theme.Red.Face), hill);
         var unseen = Group("Unseen", Box.Fill, where, bar);
@@ -177,12 +177,13 @@ static class WeekendParts
     }
 
     /// <summary>Amount and tick cross-fade, and so each has a group of its own.</summary>
-    static RewardTile Reward(Box box)
+    /// <param name="numberHeight">A share of the tile's: a small tile needs more.</param>
+    static RewardTile Reward(Box box, float numberHeight = 0.26f)
     {
         var gold = Shape(Box.Fill.Inset(-4), new Plate(37, Theme.Yellow.Face));
         var chest = Shape(Box.Fill, new GlowShape(34));
         var icon = Icon(Box.Fill.Across(0.07f, 0.93f).Down(0.02f, 0.8f), "gold");
-        var number = Label(Box.Fill.Inset(4, 0).Down(0.69f, 0.95f), "", Theme.Number.Sized(42));
+        var number = Label(Box.Fill.Inset(4, 0).Down(0.95f - numberHeight, 0.95f), "", Theme.Number.Sized(42));
         var cross = Cross(Box.Fill.Spot(0.5f, 0.5f, 66, 66));
         var (amount, checkmark) = (new CanvasGroup(), new CanvasGroup { Alpha = 0 });
         var tile = Shape(
