@@ -221,6 +221,24 @@ public sealed class GarageTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>However many there are, and wherever the row ends.</summary>
+    [Fact]
+    public void Each_tab_leads_on_to_the_next()
+    {
+        using var game = OnTheRoad.Start(21);
+        Enter(game);
+        game.Finger.Tap("Style");
+        game.Run(0.5);
+        var tabs = Scene.FindAll<CustomizationPanelTabButton>().OrderBy(tab => tab.RectTransform.CanvasPosition.X).ToList();
+        Assert.InRange(tabs.Count, 7, 20);
+        foreach (var tab in tabs)
+        {
+            game.Finger.Tap(tab.Button.Name);
+            game.Run(0.3);
+            Assert.Equal(TabState.SelectedLocked, tab.TabState);
+        }
+    }
+
     [Theory, InlineData(CustomizationType.BodyPaint), InlineData(CustomizationType.Podlight)]
     public void Marks_lead_to_what_is_new_and_end_there(CustomizationType slot)
     {
