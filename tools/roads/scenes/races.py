@@ -29,8 +29,8 @@ def village_start(site, x):
         site.put("spectators", x + dx, half + 3, room=3)
     for dx in (-5, 9, 16.5, 25):
         site.put("flag_line", x + dx, half + 5, room=2)
-    for dx in (28, 37):
-        site.put("yard", x + dx, half + 4, .5, room=4)
+    for k, dx in enumerate((28, 37)):
+        site.put("yard", x + dx, half + 4, .5, room=4, choice=k)
 
 
 def paddock(site, x):
@@ -148,4 +148,7 @@ def balloon_meadow(site, x):
         site.put("balloon", x + dx, half + beside, .4 * k, (1, .9)[k % 2], room=4.5, choice=k)
     for dx in (-16.5, -1.5, 14):
         site.put("walkers", x + dx, half + 2.6, FACING, room=2)
-    fence(site, x - 25, x + 27, half + 2)
+    edge = half + 3.3
+    fence(site, x - 25, x + 27, edge)
+    for dx in range(-25, 28):                                       # or a parasol would stand in it
+        site.keep_free(x + dx, edge, .3)
