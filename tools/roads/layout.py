@@ -33,7 +33,7 @@ LEANING = LONG | {
 }
 # How much lamplight a prop takes at most: a post stands in its own light, and a house, a tower or a crag is too large to be lit all over.
 MOST_LAMPLIGHT = {"lamp": .3, "building": .16, **dict.fromkeys((
-    "landmark", "shrine", "house", "hut", "mill", "gatehouse", "round_tower", "mine_portal", "boulder", "crag_a", "crag_b"), .25)}
+    "landmark", "shrine", "house", "hut", "mill", "gatehouse", "round_tower", "mine_portal", "boulder", "crag_a", "crag_b", "greenhouse"), .25)}
 # Metres from a prop's middle to where its downhill side touches the ground.
 FOOT, WIDE_FEET = .25, {"landmark": 1.3, "yard": .7, "machine": .8, "log_pile": .7}
 

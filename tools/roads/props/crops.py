@@ -11,13 +11,14 @@ def places(count):
     return (np.arange(count) + .5 - count / 2) * ROW / count
 
 
-def ridge(m, height, width, slot, top_slot, bumps=6):
+def ridge(m, height, width, slot, top_slot, bumps=6, foot=-.7):
     """A hedge: one roll with a lumpy top, far cheaper than a bush for every plant. Its flank is even and in one colour: every lump there
-    would have a sunny and a shady side, and the field would look like a chequered cloth."""
+    would have a sunny and a shady side, and the field would look like a chequered cloth. A row is straight and a meadow isn't: its foot
+    lies deep, or its ends would hang in the air."""
     sections = []
     for k, x in enumerate(np.linspace(-ROW / 2, ROW / 2, 3 if m.is_far else 2 * bumps + 1)):
         size = .9 if m.is_far else lerp(.8, 1, k % 2) * m.shape.uniform(.92, 1.08)
-        outline = ((-.8, -.3), (-1, .4), (-.35 * size, size), (.7 * size, .85 * size), (1, -.3))
+        outline = ((-.8, foot / height), (-1, .4), (-.35 * size, size), (.7 * size, .85 * size), (1, foot / height))
         sections.append([(x, y * height, z * width / 2) for z, y in outline])
     for near, far in zip(sections, sections[1:]):
         inside = (near[0][0], height * .3, 0)
@@ -27,7 +28,7 @@ def ridge(m, height, width, slot, top_slot, bumps=6):
     m.add(sections[-1], [range(5)], slot, outward_from=(0, 0, 0))
 
 
-@model(far=True, tea_row=dict(top="bush_light"), lavender_row=dict(top="bloom"), rose_row=dict(top="flower_2"),
+@model(far=True, tea_row=dict(top="bush_light"), lavender_row=dict(top="bloom"), rose_row=dict(top="plaster_3"),
        marigold_row=dict(top="flower"))
 def hedge_row(m, top):
     ridge(m, .8, 1.2, "bush_dark", top)
@@ -36,7 +37,7 @@ def hedge_row(m, top):
 @model(far=True)
 def vine_row(m):
     with m.at((0, .5, 0)) as leaves:
-        ridge(leaves, .75, .6, "bush_dark", "bush_light")
+        ridge(leaves, .75, .6, "bush_dark", "bush_light", foot=-.2)
     for x in places(4):
         m.strut((x, -.3, 0), (x, 1.4, 0), .05, "wood_dark")
         if not m.is_far:
@@ -48,9 +49,9 @@ def sunflower_row(m):
     ridge(m, .5, .7, "bush_dark", "bush_light", bumps=3)
     for x in places(6):
         with m.at((x, m.shape.uniform(1, 1.45), m.shape.uniform(-.25, .25)), yaw=.7) as flower:
-            flower.plate(circle(0, 0, .32, m.sides(8)), -.06, "gold", "machine", mix=.5, vary=.5)
+            flower.plate(circle(0, 0, .32, m.sides(8)), -.06, "machine", "hay", mix=.5, vary=.5)
             flower.plate(circle(0, 0, .14, m.sides(6)), -.09, "wood_dark", vary=0)
-            flower.add([(-.05, -1.3, 0), (.05, -1.3, 0), (0, 0, 0)], [range(3)], "bush_dark", outward_from=(0, -.5, 1))
+            flower.add([(-.07, -.2, 0), (.07, -.2, 0), (0, -1.6, 0)], [range(3)], "bush_dark", outward_from=(0, -.5, 1))
 
 
 @model(far=True)

@@ -88,7 +88,7 @@ def log_pile(m):
 def tent(m):
     for x in (-1.4, 1.4):
         for z in (-1.2, 1.2):
-            m.box((x, -.4, z), (.07, 2.4, .07), "white")
+            m.box((x, -.4, z), (.09, 2.4, .09), "metal")
     roof = [(-1.6, 2, -1.4), (1.6, 2, -1.4), (1.6, 2, 1.4), (-1.6, 2, 1.4), (0, 3.1, 0)]
     for k in range(4):
         m.add(roof, [(k, (k + 1) % 4, 4), (4, (k + 1) % 4, k)], ("accent", "white")[k % 2], vary=0)

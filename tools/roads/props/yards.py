@@ -140,12 +140,12 @@ def gate(m, size):
 
 @model(far=True)
 def bus_stop(m):
-    m.box((0, -1, 0), (3, 1.1, 1.5), "paving", vary=0)
+    m.box((0, -1, 0), (3, 1.35, 1.5), "paving", vary=0)
     m.box((0, 2.2, 0), (3, .14, 1.5), "accent", vary=0)
     for x in (-1.35, 0, 1.35):
         m.strut((x, 0, .6), (x, 2.2, .6), .06, "dark")
     m.sheet([(x, y, .62) for x, y in rectangle(0, .4, 2.7, 1.7)], "glass", "white", mix=.45, vary=0)
     m.box((1.35, .3, 0), (.1, 1.8, 1.1), "sign", vary=0)
-    m.box((-.1, .5, .3), (2, .08, .4), "wood")
+    m.box((-.1, .72, .3), (2, .08, .4), "wood")
     m.strut((-1.7, -.6, -.6), (-1.7, 2.3, -.6), .05, "metal")
     m.rod((-1.7, 2.4, -.66), (-1.7, 2.4, -.6), .3, "machine", sides=10)
