@@ -51,6 +51,17 @@ public sealed class ChestRollTests : IDisposable
         Assert.Equal(0, EventManager.GetUpgradeCurrency());
     }
 
+    /// <summary>A car's first parts come out of whatever chest is opened first.</summary>
+    [Theory, InlineData(COMMON), InlineData(RARE), InlineData(EPIC), InlineData(LEGENDARY), InlineData(MYTHICAL)]
+    public void No_first_part_contradicts_the_rates_that_are_shown(ChestType type)
+    {
+        var chest = _game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!;
+        var scripts = CarCatalogue.Shared.Customizations.Cars.Values.SelectMany(car => car.manipulations).ToList();
+
+        Assert.InRange(scripts.Count, 10, 100);
+        Assert.All(scripts, script => Assert.True(chest.HasPercentage(script.TierType), $"{script}"));
+    }
+
     [Theory, InlineData(COMMON), InlineData(RARE), InlineData(EPIC), InlineData(LEGENDARY), InlineData(MYTHICAL)]
     public void Ten_thousand_cards_match_the_rates_that_are_shown(ChestType type)
     {
