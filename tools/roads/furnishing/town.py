@@ -4,8 +4,10 @@ import math
 import numpy as np
 
 from pieces import JOINT_SHAPE
+from terrain.paint import CLIFFS
 
 PLOT_WIDTH = 6
+DEEPEST_CELLAR = 2.6    # metres; on the edge of a cliff a house would stand on a tower of masonry
 CLOSED_END = 16         # metres of a joint beside which the mountain stands, also where the piece itself has a view
 
 
@@ -24,7 +26,9 @@ def building_plots(site):
         hides_valley = site.piece.hill == "brink" and view[0] < x < view[1]
         is_taken = (any(overlaps(*plot, PLOT_WIDTH - .2, 7) for plot in site.plots)
                     or any(overlaps(*spot, 2.7 + room / 2, 2.3 + room / 2) for *spot, room in scene))
-        if not (hides_valley or is_taken or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):
+        cellar = y - min(site.height(x + dx, side - 2.4) for dx in (-2.6, 0, 2.6))
+        is_on_edge = site.piece.hill in CLIFFS and cellar > DEEPEST_CELLAR
+        if not (hides_valley or is_taken or is_on_edge or site.is_near_stream(x, 7) or site.hides_a_landmark(x, side)):
             site.plots.append((x, z))
             site.place(role, (x, y, z), site.line.heading(x))
 
