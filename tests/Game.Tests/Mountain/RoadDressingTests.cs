@@ -18,4 +18,21 @@ public class RoadDressingTests
             .Sum(place => RoadDressing.TwinsBetween(road[place], dressings[place], road[place + 1], dressings[place + 1], land));
         Assert.InRange(twins, 0, road.Count / 16);
     }
+    [Fact]
+    public void On_a_piece_no_two_yards_and_no_two_landmarks_of_a_kind_stand_together()
+    {
+        var twins =
+            from land in Enum.GetValues<RollScreenEnvironmentType>()
+            let scenery = Environments.SceneryOf(land, isNight: false)
+            from piece in RoadPiece.All
+            let sights = PropPlace.SightsOf(piece).Where(place => place.Role != "curio").ToList()
+            from sight in sights
+            from other in sights
+            where other.Position.X > sight.Position.X && Vector3.Distance(sight.Position, other.Position) < 14
+            let model = sight.ModelIn(scenery, 0)
+            where model is not null && model == other.ModelIn(scenery, 0)
+            select $"{land}: {piece.Key} has two of {model}";
+
+        Assert.All(twins, Assert.Fail);
+    }
 }
