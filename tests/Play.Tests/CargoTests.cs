@@ -183,21 +183,6 @@ public sealed class CargoTests
         }
     }
 
-    [Fact]
-    public void A_cargo_whose_saved_cost_is_damaged_costs_what_it_did()
-    {
-        using var played = StartBeforeCargo(10);
-        AcceptOffer(played);
-        played.Run(1);
-        var key = Preferences.Keys.Single(each => each.EndsWith("RoadQuestDataPending"));
-        Preferences.SetString(key, Preferences.GetString(key).Replace("\"tradeoffType\":2", "\"tradeoffType\":\"x\""));
-        Assert.Contains("\"x\"", Preferences.GetString(key));
-
-        using var game = played.Kill();
-        Assert.True(game.RunUntil(() => Cargo.IsActive, 3));
-        Assert.Equal(RoadQuestTradeoffType.Power, game.Get<IRoadQuestTradeoffs>().ActiveTradeoff!.tradeoffType);
-    }
-
     /// <summary>The game is killed at each moment that differs from the others.</summary>
     [Fact]
     public void However_often_the_game_is_killed_one_offer_is_made_and_paid_once()

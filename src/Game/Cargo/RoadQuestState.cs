@@ -73,8 +73,7 @@ public abstract class RoadQuestState(string saveKey, GenericParameter<RoadQuestD
     }
 
     /// <summary>What the saved cargo costs; null if it costs nothing, or if nobody knows any more.</summary>
-    public static RoadQuestDataB? LoadTradeoff() =>
-        SaveSystem.Load<RoadQuestDataB>(TradeoffKey) is { tradeoffType: not RoadQuestTradeoffType.None } known ? known : null;
+    public static RoadQuestDataB? LoadTradeoff() => SaveSystem.Load<RoadQuestDataB>(TradeoffKey);
 
     /// <summary>The cargo is off the roof: delivered, given up, or left behind.</summary>
     public void Clear()
