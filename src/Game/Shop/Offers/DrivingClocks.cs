@@ -40,7 +40,7 @@ public sealed class DrivingClocks : Component
 
     protected override void Frame()
     {
-        _hasDriven |= _throttle.Value;
+        _hasDriven |= _throttle.Value && IdleSessionPopupOrchestrator.IsDriveOpen;
         if (!EventManager.GameStarted || !Stopwatch.IsInitialized) return;
 
         // A machine that has slept is like a game that was closed. Some systems only show it by one long frame.
