@@ -43,7 +43,7 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void The_horsepower_of_a_boost_ends_with_it()
+    public void The_horsepower_of_a_boost_ends_with_it_and_wins_no_race()
     {
         using var game = OnTheRoad.Start(level: 11).Undisturbed();
         var input = game.Get<DVK_GameInputProvider>();
@@ -51,6 +51,7 @@ public sealed class OfferTests
         Take(game, PerformanceBoost);
         game.Run(1);
         Assert.True(input.CurrentPower > own);
+        Assert.Equal(own, game.Get<DueRace>().PlayerPower);
 
         Assert.True(game.RunUntil(() => !EventManager.GetOfferStatus(PerformanceBoost), 20));
         game.Run(1);

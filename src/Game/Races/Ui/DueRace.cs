@@ -5,7 +5,6 @@ public sealed class DueRace
 {
     [Inject] IRaceFunnelProvider _races = null!;
     [Inject] ILevelSettingsProvider _levelSettings = null!;
-    [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
 
     public int Level => _currentLevelID.Value;
@@ -18,9 +17,7 @@ public sealed class DueRace
     /// <summary>The car has a race left.</summary>
     public bool IsOpen => !_races.AreAllRacesCompleted(Level) && Row is not null;
 
-    /// <summary>That of the car as it races: a cargo that costs power stays behind.</summary>
-    public float PlayerPower => _levelSettings.GetFinalPower()
-        + (_roadQuests?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.Power } cargo ? (float)cargo.tradeoffAmount : 0);
+    public float PlayerPower => _levelSettings.GetPowerInRace();
 
     /// <summary>The power that it asks for; null without a race.</summary>
     public float? Difficulty => _races.TryGetRaceDifficulty(Level, Id, out var difficulty) ? difficulty : null;

@@ -13,6 +13,9 @@ public interface ILevelSettingsProvider
     /// <summary>Horsepower. What the terrain's difficulty leaves of it is what the car climbs with.</summary>
     float GetFinalPower();
 
+    /// <summary>The same in a race, where neither an offer's help nor a cargo's burden counts.</summary>
+    float GetPowerInRace();
+
     /// <summary>Seconds for which the throttle can be held.</summary>
     float GetFinalStamina();
 

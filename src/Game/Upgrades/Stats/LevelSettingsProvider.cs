@@ -34,17 +34,15 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     F1BoostSettings? Formula => EventManager.FormulaActive && !_raceActive.Value ? _formula : null;
     static float PerformanceBoost => Offer(OfferRewardedType.PerformanceBoost);
 
-    public float GetFinalPower()
-    {
-        var power = GetPowerFromTotalLevel(GetFinalPowerTotalLevel()) * Driver(DriverUpgradeType.TopSpeed);
-        return power - (float)Tradeoff(RoadQuestTradeoffType.Power) + Perk(StaticAttributeType.PowerBoost);
-    }
+    public float GetFinalPower() => PowerWith(PerformanceBoost) - (float)Tradeoff(RoadQuestTradeoffType.Power);
+
+    public float GetPowerInRace() => PowerWith(boost: 1);
 
     public int GetFinalPowerTotalLevel() => TotalLevel(_powerLevel, CarUpgradeCondition_A.POWER);
 
     public int GetFinalStaminaTotalLevel() => TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
 
-    public float GetPowerFromTotalLevel(int totalLevel) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * PerformanceBoost;
+    public float GetPowerFromTotalLevel(int totalLevel) => PowerOf(totalLevel, PerformanceBoost);
 
     public float GetFinalStamina()
     {
@@ -116,6 +114,11 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     public float GetMultiplierKeyRate() => RowOrComplain()?.MultiplierKeyRate ?? 0;
 
     public float GetMilestoneMultiplier() => RowOrComplain()?.MultiplierOnUpgradeMilestone ?? 0;
+
+    float PowerOf(int totalLevel, float boost) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * boost;
+
+    float PowerWith(float boost) =>
+        PowerOf(GetFinalPowerTotalLevel(), boost) * Driver(DriverUpgradeType.TopSpeed) + Perk(StaticAttributeType.PowerBoost);
 
     /// <summary>An upgrade goes on beyond its last key.</summary>
     static int Keys(GenericParameter<int> bought) => Math.Min(Milestones(bought), EndRewards.KeysOfACar / 3);
