@@ -95,6 +95,21 @@ public sealed class QuestTests
         Assert.NotSame(first, Quest);
     }
 
+    /// <summary>After the last summit.</summary>
+    [Fact]
+    public void When_an_earlier_car_comes_again_what_was_done_before_can_still_be_collected()
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests);
+        var (done, gold) = (Quest!, Purse.Gold);
+        Do(done);
+        game.Parameter<int>("CurrentLevelID").Value = 1;
+        game.Run(0.5);
+        Tap(game);
+        game.Run(0.5);
+        Assert.Equal(gold + done.rewardAmount, Purse.Gold);
+        Assert.Null(InterfaceProbe.FindButton("Quest"));
+    }
+
     [Fact]
     public void Signs_that_were_passed_still_count_with_the_next_car()
     {
