@@ -28,7 +28,7 @@ def ridge(m, height, width, slot, top_slot, bumps=6, foot=-.7):
     m.add(sections[-1], [range(5)], slot, outward_from=(0, 0, 0))
 
 
-@model(far=True, tea_row=dict(top="bush_light"), lavender_row=dict(top="bloom"), rose_row=dict(top="plaster_3"),
+@model(far=True, tea_row=dict(top="bush_light"), lavender_row=dict(top="bloom"), rose_row=dict(top="rose"),
        marigold_row=dict(top="flower"))
 def hedge_row(m, top):
     ridge(m, .8, 1.2, "bush_dark", top)

@@ -212,7 +212,7 @@ def shrine(m):
     m.turned([(.18, 3.78), (.12, 3.9), (.07, 4.1)], 6, "gold", "gold_dark", centre=(0, 0, -.6), mix=.3)
     m.box((0, 4.15, -.6), (.9, .6, .7), "roof", "roof_2", top=(.02, .02), mix=.3)
     for x in (-1, 1):
-        m.blob((x, .55, -1.15), (.3, .27, .22), "bush_dark", "bush_light", top_slot="flower_2")
+        m.blob((x, .55, -1.15), (.3, .27, .22), "bush_dark", "bush_light", top_slot="rose")
 
 
 @model(far=True, shop_a=dict(plaster="plaster_3", cloth="shutter", floors=3),

@@ -121,7 +121,7 @@ def bush(m, size, lumps):
 
 
 @model(tuft=dict(blades=5, height=.33), tall_tuft=dict(blades=5, height=.52), flowers_a=dict(blades=5, height=.34, flower="flower"),
-       flowers_b=dict(blades=5, height=.3, flower="flower_2"), flowers_c=dict(blades=5, height=.36, flower="bloom"))
+       flowers_b=dict(blades=5, height=.3, flower="rose"), flowers_c=dict(blades=5, height=.36, flower="bloom"))
 def tuft(m, blades, height, flower=None):
     for k in range(blades):
         turn, length = k * GOLDEN_TURN, height * m.shape.uniform(.65, 1.2)
@@ -176,7 +176,7 @@ def stump(m):
     m.box((.05, .46, 0), (.26, .2, .05), "metal")
 
 
-@model(far=True, bush_flowers=dict(flower="flower_2"), bush_berries=dict(flower="flower"))
+@model(far=True, bush_flowers=dict(flower="rose"), bush_berries=dict(flower="flower"))
 def flowering_bush(m, flower):
     m.blob((0, .2, 0), (.62, .55, .62), "bush_dark", "bush_light", wobble=.1, detail=2)
     for k in range(0, 9, 3 if m.is_far else 1):

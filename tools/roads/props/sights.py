@@ -10,7 +10,7 @@ from .library import model
 from .roadside import strung_poles
 
 
-@model(far=True, rose_arch=dict(leaves=("bush_dark", "bush_light"), blooms=("flower_2", "accent", "white")),
+@model(far=True, rose_arch=dict(leaves=("bush_dark", "bush_light"), blooms=("rose", "accent", "white")),
        festive_arch=dict(leaves=("leaf_dark", "leaf_light"), blooms=("accent", "lamp", "gold")))
 def overgrown_arch(m, leaves, blooms):
     """A trellis over a footpath."""

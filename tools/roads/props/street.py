@@ -62,7 +62,7 @@ def traffic_light(m):
 @model()
 def planter(m):
     m.box((0, -.6, 0), (1.3, 1, .7), "paving", "white", mix=.4)
-    for x, flower in ((-.32, "flower"), (.32, "flower_2")):
+    for x, flower in ((-.32, "flower"), (.32, "rose")):
         m.blob((x, .55, 0), (.4, .3, .33), "bush_dark", "bush_light", top_slot=flower)
 
 
