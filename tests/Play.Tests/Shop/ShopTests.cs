@@ -182,6 +182,13 @@ public sealed class ShopTests : IDisposable
         _game.Run(10);
         Assert.Equal(30, Left(), 2.5);
 
+        // One that is made to last longer waits again.
+        _game.Finger.Up();
+        new IAPRewardMap(RewardType.X5Timer, 1).OnPurchaseComplete();
+        var longer = Left();
+        _game.Run(5);
+        Assert.Equal(longer, Left(), 0.1);
+
         static double Left() => DrivingClocks.RemainingTime(nameof(BoostType.ProfitX5)).TotalSeconds;
     }
 

@@ -275,7 +275,7 @@ public sealed class HudTests : IDisposable
     public void A_boost_is_counted_down_in_its_row_and_doubled_stamina_is_marked_while_it_lasts()
     {
         Text[] texts = [.. Enumerable.Range(0, 3).Select(_ => Kit.Label(Box.Fill, "", Theme.Small))];
-        Stopwatch.Create(nameof(BoostType.ProfitX5), TimeSpan.FromSeconds(63.5));
+        Stopwatch.Create(nameof(BoostType.ProfitX5), TimeSpan.FromSeconds(62.8));
         Scene.Active.Add(Kit.Layer("Row", 0, [.. texts])).Add(new BoostElementUI
         {
             HeaderText = texts[0],

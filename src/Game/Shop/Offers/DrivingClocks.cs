@@ -24,9 +24,8 @@ public sealed class DrivingClocks : Component
     public void Extend(string name, double seconds)
     {
         var clock = Array.Find(_clocks, each => each.Name == name) ?? throw new ArgumentException($"{name} has no clock.", nameof(name));
-        var left = RemainingTime(name).TotalSeconds;
-        if (left <= 0) _hasDriven = false;
-        Start(clock, left + seconds);
+        _hasDriven = false;
+        Start(clock, RemainingTime(name).TotalSeconds + seconds);
     }
 
     protected override void Created()
