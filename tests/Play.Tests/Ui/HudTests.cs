@@ -66,6 +66,26 @@ public sealed class HudTests : IDisposable
         Assert.False(WallWatch.CallsForPower);
     }
 
+    [Fact]
+    public void New_power_is_given_a_chance_however_slow_the_car_was_before()
+    {
+        OnTheRoad.Car.Rigid.IsKinematic = true;
+        EventManager.AddSoftCurrency!(1e4);
+        var begun = Time.Now;
+        _game.Finger.Down();
+        Assert.True(_game.RunUntil(() => WallWatch.CallsForPower, 20));
+        var patience = Time.Now - begun;
+        for (var purchase = 0; purchase < 2; purchase++)
+        {
+            _game.Finger.Up();
+            _game.Run(0.5);
+            _game.Finger.Tap("Power");
+            _game.Finger.Down();
+            _game.Run(patience * 0.7);
+            Assert.False(WallWatch.CallsForPower);
+        }
+    }
+
     [Theory]
     [InlineData(Urge.Offer)]
     [InlineData(Urge.EasyRace)]

@@ -31,9 +31,10 @@ public sealed class WallWatch : Component
     protected override void LateFrame()
     {
         if (DVK_GameInputProvider.CarOnRoad is not { } car) return;
-        if (car != _car || (CallsForPower && _stats.GetFinalPower() != _power)) (_car, _recentSpeed) = (car, TrustedSpeed);
+        double power = _stats.GetFinalPower();
+        if (car != _car || power != _power) (_car, _power, _recentSpeed) = (car, power, TrustedSpeed);
         if (IsClimbing) _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
-        if (_recentSpeed < CrawlingSpeed && !CallsForPower) (CallsForPower, _power) = (true, _stats.GetFinalPower());
+        if (_recentSpeed < CrawlingSpeed) CallsForPower = true;
         else if (_recentSpeed > EscapeSpeed) CallsForPower = false;
     }
 }
