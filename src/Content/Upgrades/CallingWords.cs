@@ -11,6 +11,10 @@ abstract class CallingWords : Component
     /// <summary>Below the car, seen from the dock: above it stand the road's signs.</summary>
     static readonly Box BelowTheCar = Box.Fill.Move(0, 615);
 
+    /// <summary>Who spoke last: two never speak at once.</summary>
+    [ThreadStatic]
+    static CallingWords? _speaker;
+
     float _seconds;
 
     public required CanvasGroup Group { get; init; }
@@ -30,8 +34,11 @@ abstract class CallingWords : Component
     {
         var isRoadInSight = EventManager.RaceModeLoaded || EventManager.CurrentPanelType == PanelType.Upgrade;
         var isCalling = isRoadInSight && !RoadEnd.IsReached && Holds;
-        _seconds = isCalling ? (_seconds + Time.Delta) % EverySeconds : 0;
-        var isSeen = isCalling && _seconds < ShownSeconds && PassingWords.IsQuiet;
+        bool isAnotherHeard = _speaker is { IsRunning: true, Group.Alpha: > 0 } && _speaker != this;
+        if (!isCalling) _seconds = 0;
+        else if (!isAnotherHeard) _seconds = (_seconds + Time.Delta) % EverySeconds;
+        var isSeen = isCalling && !isAnotherHeard && _seconds < ShownSeconds && PassingWords.IsQuiet;
+        if (isSeen) _speaker = this;
         Group.Alpha = Maths.MoveTowards(Group.Alpha, isSeen ? 1 : 0, FadesPerSecond * Time.Delta);
     }
 }
@@ -85,8 +92,9 @@ abstract class LastCall : CallingWords
         }
     }
 
-    /// <summary>The hill at whose finish it is too late.</summary>
-    protected abstract int HillOf(MountainManager road, float reached);
+    /// <summary>The hill at whose finish it is too late. The road's beginning has no end of its own: it belongs to the first hill.</summary>
+    protected virtual int HillOf(MountainManager road, float reached) =>
+        Math.Min(Math.Max(1, road.GetMountainSegmentSoIndexAtDistance(reached)), road.LastMountainSegmentSoIndex);
 
     /// <summary>Whether something would be lost.</summary>
     protected abstract bool Look();

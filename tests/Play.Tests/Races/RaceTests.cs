@@ -19,6 +19,23 @@ public class RaceTests
         Assert.True(OnARace.Rival.Rigid.Position.X > RaceBuilder.RaceStartDistanceMeters + 10);
     }
 
+    [Fact]
+    public void Shortly_before_a_hills_end_the_road_says_that_a_race_stays_behind_if_it_could_be_won()
+    {
+        using var game = OnTheRoad.Start(level: 6).Undisturbed();
+        EventManager.SetDistance!(EventManager.MountainManager!.MountainSO!.FinishOf(2) - 200);
+        game.Run(3);
+        var words = Scene.Find<LastRaceWords>()!.Group;
+        Assert.Equal(0, words.Alpha);
+
+        var race = game.Get<DueRace>();
+        while (race.AsksForMorePower) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        Assert.True(game.RunUntil(() => words.Alpha == 1, 10));
+        while (race.IsOpen) game.Get<IRaceFunnelProvider>().GetRaceFunnel(race.Level, race.Id)!.MarkAsCompleted(race.Level);
+        game.Run(3);
+        Assert.Equal(0, words.Alpha);
+    }
+
     /// <summary>The other one crosses the line too, a second later. The picture stays with the winner, and behind him lies the valley.</summary>
     [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
     public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)

@@ -9,10 +9,6 @@ sealed class LostChallengeWords : LastCall
 
     public required Text Words { get; init; }
 
-    /// <summary>The road's beginning has no end of its own: it belongs to the first hill.</summary>
-    protected override int HillOf(MountainManager road, float reached) =>
-        Math.Min(Math.Max(1, road.GetMountainSegmentSoIndexAtDistance(reached)), road.LastMountainSegmentSoIndex);
-
     protected override bool Look()
     {
         var lost = _weekend.LostWithCar;

@@ -34,6 +34,7 @@ static class HudStages
         {
             words.IsEnabled = false;
             if (words is LostChallengeWords lost) lost.Words.SetTerm("HillComplete/ChallengesLost", 12);
+            if (words is LastRaceWords race) race.Words.SetTerm("Race/StaysHere", 2);
             words.Group.Alpha = 1;
             await stage.Step(words.Name, 0.5);
             await stage.ReadInEveryLanguage(0.1);
