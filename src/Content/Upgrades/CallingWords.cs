@@ -98,6 +98,9 @@ abstract class LastCall : CallingWords
 
     /// <summary>Whether something would be lost.</summary>
     protected abstract bool Look();
+
+    protected static Text TwoLines(string term = "") =>
+        Paragraph(Box.Fill, term, Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f);
 }
 
 /// <summary>Money that isn't spent stays at the summit.</summary>
@@ -110,7 +113,5 @@ sealed class SummitWords : LastCall
     protected override bool Look() => !EventManager.WeekendEventLoaded && _parts.NextStep is { } part && _parts.CanBuy(part);
 
     [Docked(Dock.News)]
-    static SceneObject Build() => Build(
-        "Summit", Paragraph(Box.Fill, "Upgrades/SpendNow", Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f),
-        group => new SummitWords { Group = group });
+    static SceneObject Build() => Build("Summit", TwoLines("Upgrades/SpendNow"), group => new SummitWords { Group = group });
 }

@@ -1,5 +1,3 @@
-using static Hairpin.Content.Kit;
-
 namespace Hairpin.Content;
 
 /// <summary>The open challenges of a weekend's hill stay behind with it.</summary>
@@ -19,7 +17,7 @@ sealed class LostChallengeWords : LastCall
     [Docked(Dock.News)]
     static SceneObject Build()
     {
-        var words = Paragraph(Box.Fill, "", Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f);
+        var words = TwoLines();
         return Build("LostChallenges", words, group => new LostChallengeWords { Group = group, Words = words });
     }
 }

@@ -1,5 +1,3 @@
-using static Hairpin.Content.Kit;
-
 namespace Hairpin.Content;
 
 /// <summary>A race that the car could win stays behind with its hill.</summary>
@@ -19,7 +17,7 @@ sealed class LastRaceWords : LastCall
     [Docked(Dock.News)]
     static SceneObject Build()
     {
-        var words = Paragraph(Box.Fill, "", Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f);
+        var words = TwoLines();
         return Build("LastRace", words, group => new LastRaceWords { Group = group, Words = words });
     }
 }
