@@ -257,6 +257,25 @@ public sealed class GarageTests
         Assert.False(mark.Active);
     }
 
+    /// <summary>The garage remembers that the parts were on show.</summary>
+    [Fact]
+    public void On_the_way_in_only_the_tab_that_is_then_seen_loses_its_mark()
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        var level = cars.GetCurrentLevelData()!;
+        cars.CompleteTunings(level);
+        Enter(game);
+        game.Finger.Tap("Style");
+        Leave(game);
+        CustomizationType[] slots = [CustomizationType.BodyPaint, CustomizationType.Rim, CustomizationType.Podlight];
+        foreach (var slot in slots) EventManager.NotifyTab(slot, level.LevelID, level.CarType);
+        Enter(game);
+        var tabs = Scene.FindAll<CustomizationPanelTabButton>().Where(tab => slots.Contains(tab.CustomizationType)).ToList();
+        Assert.Equal(slots.Length - 1, tabs.Count(tab => tab.HasNews));
+        Assert.Equal(TabState.Selected, Assert.Single(tabs, tab => !tab.HasNews).TabState);
+    }
+
     [Fact]
     public void What_was_won_for_a_closed_tab_waits_there_in_sight_and_tuning_marks_the_part_that_opens_it()
     {

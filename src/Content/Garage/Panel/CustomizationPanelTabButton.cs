@@ -69,7 +69,6 @@ public sealed class CustomizationPanelTabButton : Component
 
     public void SetSelectedState(bool isSelected)
     {
-        if (isSelected && IsSeen) ClearNotification();
         TabState = (IsOpen, isSelected) switch
         {
             (true, true) => TabState.Selected,
@@ -85,15 +84,15 @@ public sealed class CustomizationPanelTabButton : Component
     {
         _tabButtonsHolder = GetInParents<ICustomizaitonScreen>()!;
         Button.Icon!.Sprite = _pictures.GetTuningSprite(CustomizationType);
-        Button.Clicked += ClickAction;
+        Button.Clicked += () => _tabButtonsHolder.OnButtonClicked(this);
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, Refresh);
 
-    void ClickAction()
+    /// <summary>The garage can be filled twice on the way in: only what then stands on the screen has been looked at.</summary>
+    protected override void LateFrame()
     {
-        ClearNotification();
-        _tabButtonsHolder.OnButtonClicked(this);
+        if (TabState == TabState.Selected && HasNews && IsSeen) ClearNotification();
     }
 
     void Refresh(TuningItem step)
