@@ -151,9 +151,11 @@ public sealed class RoadEndTests
     public void The_old_car_stops_behind_the_parked_one_and_stays_there_doing_nothing(int level)
     {
         using var game = StartBeforeEnd(level, metres: 100, rolls: false);
+        EventManager.GetDriverUpgradeMultiplier = _ => 1.02f;
         game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
         game.Finger.Down();
         WaitForPopup(game);
+        var promise = Scene.Find<CarSwitchPopup>()!.PowerText.Value;
         game.Run(2);
         var parked = game.Get<DVK_DummyCar>().Transform.Position;
         var old = Car.SceneObject;
@@ -171,6 +173,7 @@ public sealed class RoadEndTests
         Assert.Equal(1, game.Parameter<int>("PowerUpgradeLevel").Value);
         Assert.Equal(1, QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.UpgradeTopSpeed, level + 1));
         Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
+        Assert.StartsWith($"It starts with {game.Get<ILevelSettingsProvider>().GetFinalPower():0} hp", promise);
         Assert.True(old.Lives());
         Assert.All(old.GetAllInChildren<Component>(), part => Assert.True(part is MeshRenderer or ShadowCaster));
 

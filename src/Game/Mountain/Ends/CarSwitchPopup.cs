@@ -6,6 +6,7 @@ public sealed class CarSwitchPopup : EndPopup
     [Inject] EndRewards _rewards = null!;
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] RollScreenAb _rollScreen = null!;
     [Inject] WeekendChallengeObserver _weekend = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -61,9 +62,8 @@ public sealed class CarSwitchPopup : EndPopup
         IncomeText.SetTerm("HillComplete/AllIncome", GameUtilities.FormatMultiplier(now), GameUtilities.FormatMultiplier(then));
     }
 
-    int FirstPowerOf(int level) => _levelSettings.GetCurrentLevelSettings(level, EventTypes.None) is { } row
-        ? (int)MathF.Round(row.TopSpeedBase + row.TopSpeedIncreaseRate)
-        : 0;
+    string FirstPowerOf(int level) =>
+        _levelSettings.GetCurrentLevelSettings(level, EventTypes.None) is { } car ? $"{_stats.GetFirstPower(car):0}" : "0";
 
     protected override void Claim()
     {

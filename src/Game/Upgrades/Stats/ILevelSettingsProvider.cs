@@ -16,6 +16,9 @@ public interface ILevelSettingsProvider
     /// <summary>The same in a race, where neither an offer's help nor a cargo's burden counts.</summary>
     float GetPowerInRace();
 
+    /// <summary>What another car has before anything is bought for it.</summary>
+    float GetFirstPower(LevelSettings car);
+
     /// <summary>Seconds for which the throttle can be held.</summary>
     float GetFinalStamina();
 

@@ -38,6 +38,8 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetPowerInRace() => PowerWith(boost: 1);
 
+    public float GetFirstPower(LevelSettings car) => WithDriver(car.TopSpeedBase + car.TopSpeedIncreaseRate);
+
     public int GetFinalPowerTotalLevel() => TotalLevel(_powerLevel, CarUpgradeCondition_A.POWER);
 
     public int GetFinalStaminaTotalLevel() => TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
@@ -117,8 +119,10 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     float PowerOf(int totalLevel, float boost) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * boost;
 
-    float PowerWith(float boost) =>
-        PowerOf(GetFinalPowerTotalLevel(), boost) * Driver(DriverUpgradeType.TopSpeed) + Perk(StaticAttributeType.PowerBoost);
+    float PowerWith(float boost) => WithDriver(PowerOf(GetFinalPowerTotalLevel(), boost));
+
+    /// <summary>His training and what he wears make more of a car's power.</summary>
+    float WithDriver(float power) => power * Driver(DriverUpgradeType.TopSpeed) + Perk(StaticAttributeType.PowerBoost);
 
     /// <summary>An upgrade goes on beyond its last key.</summary>
     static int Keys(GenericParameter<int> bought) => Math.Min(Milestones(bought), EndRewards.KeysOfACar / 3);
