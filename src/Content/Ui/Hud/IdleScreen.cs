@@ -182,9 +182,12 @@ static class IdleScreen
         amount.Align = Align.Left;
         amount.RectTransform.PivotAt(0, 0.5f);
         var group = new CanvasGroup { Alpha = 0 };
-        var row = Group("MilestoneGain", Box.Fill.Inset(Theme.Margin, 0).Strip(1000, 130).RightPart(508), notes, amount);
-        return Group("Gains", Theme.OverTheRoad, row.With(
-            group, new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform }));
+        var row = Group("MilestoneGain", Box.Fill.Inset(Theme.Margin, 0).Strip(1000, 130).RightPart(508), notes, amount).With(group);
+        row.Active = false;
+        var gains = Group("Gains", Theme.OverTheRoad, row);
+        return gains.With(
+            new PassingWords { Place = gains },
+            new MilestoneCurrencyController { IncomeCanvasGroup = group, IncomeText = amount, StartPoint = notes.RectTransform });
     }
 
     sealed record ModeFace(string Icon, string Caption);

@@ -25,7 +25,7 @@ public sealed class MilestoneCurrencyController : Component
     protected override void Disabled()
     {
         Tween.KillAll(IncomeCanvasGroup);
-        IncomeCanvasGroup.Alpha = 0;
+        Show(false);
     }
 
     /// <summary>The next milestone ends the burst of the last one.</summary>
@@ -33,6 +33,13 @@ public sealed class MilestoneCurrencyController : Component
     {
         DisposeCurrentToken();
         PlayCurrencyFlyAnimation(income);
+    }
+
+    /// <summary>Awake only while it is seen, so that other words over the road know of it.</summary>
+    void Show(bool isShown)
+    {
+        IncomeCanvasGroup.SceneObject.Active = isShown;
+        IncomeCanvasGroup.Alpha = 0;
     }
 
     void DisposeCurrentToken()
@@ -45,13 +52,14 @@ public sealed class MilestoneCurrencyController : Component
     {
         IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
         Tween.KillAll(IncomeCanvasGroup);
-        IncomeCanvasGroup.Alpha = 0;
+        Show(true);
         IncomeText.Transform.LocalScale = new(0.6f);
         new Sequence()
             .Append(IncomeCanvasGroup.DOFade(1, FadeInSeconds))
             .Join(IncomeText.Transform.TweenScale(1, FadeInSeconds).SetEase(Ease.OutBack))
             .AppendInterval(StandingSeconds)
             .Append(IncomeCanvasGroup.DOFade(0, FadeOutSeconds))
+            .AppendCallback(() => Show(false))
             .SetTarget(IncomeCanvasGroup);
         if (_counters.Find(RewardType.Money, ScreenType.Idle) is not { } counter) return;
         var flying = _flying.TakeOff(RewardType.Money, income);
