@@ -40,6 +40,10 @@ static class SevenDayStages
             Hub.ChangeDayTab?.Invoke(day);
             await stage.ReadInEveryLanguage(0.2);
         }
+        Quillon.AddDay(4);
+        EventManager.ChangeScreen?.Invoke(ScreenType.SevenDayChallenge);
+        await stage.Step("the last day", 1);
+        await stage.ReadInEveryLanguage(0.2);
     }
 
     /// <summary>The screen's motions, each on a tile of its own.</summary>

@@ -32,6 +32,7 @@ public sealed class RewardController : Component
                 break;
             case var _ when type.IsDriverChest():
                 Queue(type, amount);
+                EventManager.ShowLockedButtonInfo?.Invoke("Event/ChestWaits");
                 break;
             case RewardType.ChallengeXp:
                 slot.CurrencyFlyActionHandler!.HandleCurrencyFly(amount, add: true, XpAnimationCompleted);
