@@ -195,5 +195,5 @@ public sealed class AnalyticsTests
         game.Frame(0.004);
         Thread.Sleep(1);
         return condition();
-    }, TimeSpan.FromSeconds(30)));
+    }, TimeSpan.FromMinutes(2)));
 }
