@@ -186,7 +186,7 @@ class Mesh:
         """Lumpy ball: bushes, tree crowns. Upper faces get the second colour, the highest ones top_slot."""
         points, faces = icosphere(1 if self.is_far else detail)
         if self.is_far and detail > 1:
-            points = points * 1.1                                   # a ball of few corners looks smaller
+            points, wobble = points * 1.1, wobble / 3               # a ball of few corners looks smaller, and soon like a block
         points = points * (1 + wobble * self.random.uniform(-1, 1, (len(points), 1)))
         openness = np.clip(0.72 + 0.36 * points[:, 1], 0.35, 1)
         shaped = points * np.asarray(size, float) + np.asarray(centre, float)
