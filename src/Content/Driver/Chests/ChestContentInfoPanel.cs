@@ -22,7 +22,8 @@ sealed class ChestContentInfoPanel : DriverPanel
         var icon = Icon(Box.Fill.TopLeft(340, 320), "chests/Driver_COMMON");
         var count = Label(Box.Fill.Strip(324, 64).LeftPart(340), "", Theme.Number);
         ChestContentInfoCard[] cards = [.. Enum.GetValues<ItemTierType>().Select(ChestContentInfoCard.Template)];
-        var rows = Group("Rows", Box.Fill, [.. cards]).With(new VerticalLayout { Spacing = 6, Alignment = 0.5f });
+        var note = Label(Box.Fill.TopPart(50).Inset(10, 0), "OpenChests/Blueprints", Theme.Body.Sized(32));
+        var rows = Group("Rows", Box.Fill, [.. cards, note]).With(new VerticalLayout { Spacing = 6, Alignment = 0.5f });
         popup.Room.Holding(icon, count, Tray(Box.Fill.WithoutLeft(360).Inset(0, 32), rows));
         return Sleeping(new ChestContentInfoPanel { Popup = popup, Cards = cards, ItemCountText = count, ChestIconImage = icon });
     }
