@@ -34,7 +34,7 @@ static class CargoBindings
                     Turn = InterruptionTurn.CargoReward,
                     IsDue = () => RoadQuestReward.IsPending,
                     Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RoadQuestCompletePopup),
-                    KeepsOthersAway = () => road.IsNearTriggerZone,
+                    KeepsOthersAway = () => road.IsNearTriggerZone && !UnpaidWin.Exists,     // else a won race could be entered again
                 },
             },
         };

@@ -65,9 +65,13 @@ public class RaceResultTests
         Assert.Equal(40, next.Get<IHillDistanceParameters>().MainMax.Value, 2f);
     }
 
-    /// <summary>Between the line and the win screen lie two seconds, and he may also leave in them.</summary>
-    [Theory, InlineData(0), InlineData(1), InlineData(1.9), InlineData(1, true)]
-    public void A_win_that_the_player_has_not_seen_is_shown_and_paid_once(double secondsAfterTheLine, bool leaves = false)
+    /// <summary>
+    /// Between the line and the win screen lie two seconds, and he may also leave in them. On the road the car may stand where a cargo waits,
+    /// beside which nothing else opens.
+    /// </summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(1.9), InlineData(1, true), InlineData(1, false, true)]
+    public void A_win_that_the_player_has_not_seen_is_shown_and_paid_once(
+        double secondsAfterTheLine, bool leaves = false, bool isBesideCargo = false)
     {
         var game = OnARace.Start(Level);
         try
@@ -79,6 +83,7 @@ public class RaceResultTests
             game.Run(secondsAfterTheLine);
             if (leaves) EventManager.ExitRace!();
             else game = game.Kill();
+            if (isBesideCargo) game.Get<RoadQuestHelper>().SetObjectNearTriggerZone(true);
 
             Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.RaceWinScreen, 15));
             Assert.Equal(before + prize, EventManager.GetSoftCurrency());
