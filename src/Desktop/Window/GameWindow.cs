@@ -189,7 +189,10 @@ sealed class GameWindow : IDisposable
     /// <summary>Shows the window's last picture, if that is still to be done.</summary>
     void ShowPicture()
     {
-        if (_awaitsShowing) Raylib.SwapScreenBuffer();
+        if (!_awaitsShowing) return;
+
+        Raylib.SwapScreenBuffer();
+        Gl.KeepFence();
         _awaitsShowing = false;
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Hairpin.Desktop;
 
@@ -12,7 +13,7 @@ static unsafe class Gl
     public const int ColorBit = 0x4000, DepthBit = 0x0100, One = 1, OneMinusSourceAlpha = 0x0303;
     public const int Texture2D = 0x0DE1, TextureBaseLevel = 0x813C, Nearest = 0x2600, Linear = 0x2601, WithNearestMipmap = 0x0100;
     public const int VertexBuffer = 0x8892, IndexBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4;
-    const int RendererName = 0x1F01;
+    const int RendererName = 0x1F01, CommandsComplete = 0x9117;
 
     static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -67,6 +68,12 @@ static unsafe class Gl
 
     public static readonly delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
 
+    static readonly delegate* unmanaged<int, int, nint> FenceSync = (delegate* unmanaged<int, int, nint>)Find("glFenceSync");
+    static readonly delegate* unmanaged<nint, void> DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
+
+    static readonly nint[] Fences = new nint[1024];
+    static int _fence;
+
     /// <summary>The name of the graphics card.</summary>
     public static string Device { get; } =
         Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(RendererName)) ?? "";
@@ -78,7 +85,30 @@ static unsafe class Gl
     /// <summary>Software OpenGL places corners on this thread and fills pixels on the others, but only once it is told to begin.</summary>
     public static void StartOnPixels()
     {
-        if (IsSoftware) Flush();
+        if (!IsSoftware) return;
+
+        Flush();
+        KeepFence();
+    }
+
+    public static void BindFramebuffer(int target, uint buffer)
+    {
+        KeepFence();
+        Rlgl.BindFramebuffer((uint)target, buffer);
+    }
+
+    /// <summary>
+    /// To be called after each part of a picture. Mesa tells by a fence that its threads have filled one, and soon frees the fence. On a busy
+    /// machine the last thread may not have let go of the lock in it by then, and writes into memory that others use: the game crashes, now and
+    /// then. A fence that is held here lives on for a second.
+    /// </summary>
+    public static void KeepFence()
+    {
+        if (!IsSoftware) return;
+
+        if (Fences[_fence] != 0) DeleteSync(Fences[_fence]);
+        Fences[_fence] = FenceSync(CommandsComplete, 0);
+        _fence = (_fence + 1) % Fences.Length;
     }
 
     static nint Find(string name)

@@ -28,7 +28,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
             (_size, _samples) = shape;
             Reshape();
         }
-        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
+        Gl.BindFramebuffer(Gl.Framebuffer, Drawn);
         Rlgl.Viewport(0, 0, _size.Width, _size.Height);
     }
 
@@ -37,7 +37,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
     {
         if (_solidSize != _size) ReshapeDepth();
         Copy(Drawn, _solid, _size, Gl.DepthBit);
-        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
+        Gl.BindFramebuffer(Gl.Framebuffer, Drawn);
         return _solidDepth;
     }
 
@@ -46,14 +46,14 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
     {
         // Samples can only be merged between pictures of one size and format, and the window's format is the system's choice.
         if (_samples > 0) Copy(_sampled, _picture, _size);
-        Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Rlgl.Viewport(0, 0, _window.Width, _window.Height);
     }
 
     public void CopyToWindow()
     {
         Copy(_picture, 0, _window);
-        Rlgl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
     public void Dispose()
@@ -76,8 +76,8 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
 
     void Copy(uint from, uint to, (int Width, int Height) size, int bits = Gl.ColorBit)
     {
-        Rlgl.BindFramebuffer(Gl.ReadFramebuffer, from);
-        Rlgl.BindFramebuffer(Gl.DrawFramebuffer, to);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, to);
         int stretching = size == _size ? Gl.Nearest : Gl.Linear;
         Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, bits, stretching);
     }
@@ -93,7 +93,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
         Rlgl.FramebufferAttach(_picture, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(_picture, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
 
-        Rlgl.BindFramebuffer(Gl.Framebuffer, Drawn);
+        Gl.BindFramebuffer(Gl.Framebuffer, Drawn);
         Attach(_depth, Gl.Depth24, Gl.DepthAttachment);
         if (_samples > 0) Attach(_sampledColor, Gl.Rgba8, Gl.ColorAttachment);
     }

@@ -125,7 +125,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         _offsetToMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY)
             * Matrix4x4.CreateScale(2 / width);
 
-        Rlgl.EnableFramebuffer(_mask.Id);
+        Gl.BindFramebuffer(Gl.Framebuffer, _mask.Id);
         Rlgl.Viewport(0, 0, MaskPixels, MaskPixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
