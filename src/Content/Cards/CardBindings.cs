@@ -59,9 +59,7 @@ static class CardBindings
             foreach (var (index, row) in levels.Index())
             {
                 if (row.Level != index + 1) throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of this card must come here");
-                if (row != levels[^1]) Sheet.RequireAbove(0, row, nameof(row.TargetProgress), row.TargetProgress);
-                else if (row.TargetProgress != 0)
-                    throw Sheet.Fault(row, nameof(row.TargetProgress), $"it must be 0: on its last level a card has no use for more copies");
+                Sheet.RequireGoal(row, nameof(row.TargetProgress), row.TargetProgress, isLast: row == levels[^1]);
                 Sheet.RequireNotNegative(row, nameof(row.UpgradeCost), row.UpgradeCost);
             }
             if (levels.Count < 2) throw Sheet.Fault(levels[0], nameof(CardUpgradeExcelData.Level), $"a card needs at least two levels");

@@ -84,6 +84,13 @@ public static class Sheet
         if (value < 0) throw Fault(row, column, $"it can't be less than 0");
     }
 
+    /// <summary>For what leads from one level to the next. It would be wasted on the last one, behind which nothing comes.</summary>
+    public static void RequireGoal(object row, string column, double value, bool isLast)
+    {
+        if (!isLast) RequireAbove(0, row, column, value);
+        else if (value != 0) throw Fault(row, column, $"it must be 0: nothing comes after the last level");
+    }
+
     /// <param name="terms">One of them is enough.</param>
     public static void RequireWords(object row, string column, params IReadOnlyList<string> terms)
     {

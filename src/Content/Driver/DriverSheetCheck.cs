@@ -109,7 +109,7 @@ static class DriverSheetCheck
             if (levels.Count == 0) throw new ReadableException($"content/sheets/InventoryItemUpgradeData.csv has no levels for {tier}.");
             foreach (var (index, row) in levels.Index())
             {
-                Sheet.RequireAbove(0, row, nameof(row.RequiredXP), row.RequiredXP);
+                Sheet.RequireGoal(row, nameof(row.RequiredXP), row.RequiredXP, isLast: row == levels[^1]);
                 Sheet.RequireNotNegative(row, nameof(row.BaseXP), row.BaseXP);
                 if (row.Level != index + 1)
                     throw Sheet.Fault(row, nameof(row.Level), $"level {index + 1} of {tier} must come here, not {row.Level}");

@@ -212,8 +212,16 @@ public sealed partial class InventoryManager : Component
         foreach (var item in InventorySaveSystem.LoadList<BaseInventoryInstanceItem>(KeyOf(tab)))
         {
             if (!data.Holds(item)) continue;
-            if (owned.TryGetValue(item.UniqueID, out var known)) known.UpdatePropertiesFrom(item);
-            else PlayerInventory.Add(owned[item.UniqueID] = item);
+            if (owned.TryGetValue(item.UniqueID, out var known))
+            {
+                known.UpdatePropertiesFrom(item);
+                continue;
+            }
+            PlayerInventory.Add(owned[item.UniqueID] = item);
+
+            // In an older game the last level could be filled, which brought nothing.
+            if (GetBaseItem(item) is { } definition && item.CurrentExp >= _itemUpgradeData.GetMaxCumulativeExp(definition.Tier))
+                item.Upgrade(0, 0, isMaximized: true);
         }
         InventoryLogger.Log($"{tab} inventory loaded.");
     }

@@ -35,6 +35,8 @@ public sealed class WorkshopTests : IDisposable
     [Theory]
     [InlineData(1, 2, false)]
     [InlineData(5, 3, false)]
+    [InlineData(44, 9, false)]
+    [InlineData(45, 10, true)]
     [InlineData(60, 10, true)]
     public void Using_up_items_gives_the_level_that_was_shown_before(int others, int level, bool isMaximized)
     {

@@ -5,7 +5,7 @@ public sealed class ItemUpgradeData : IExcelDataSO
 {
     /// <summary>One level of a tier's items.</summary>
     /// <param name="LevelBaseXP">The percentage that reaching it adds to all profit. That of level 1 only marks the start.</param>
-    /// <param name="RequiredExp">The experience from here to the next level.</param>
+    /// <param name="RequiredExp">The experience from here to the next level; 0 for the last one.</param>
     public sealed record LevelUpgradeData(int Level, float LevelBaseXP, float RequiredExp);
 
     /// <summary>All levels of a tier's items, lowest first.</summary>
@@ -44,7 +44,7 @@ public sealed class ItemUpgradeData : IExcelDataSO
     public (float Lower, float Upper) GetCumulativeBounds(ItemTierType tierType, float currentXP)
     {
         var (lower, upper) = (0f, 0f);
-        foreach (var level in LevelsOf(tierType))
+        foreach (var level in LevelsOf(tierType).Where(level => level.RequiredExp > 0))
         {
             (lower, upper) = (upper, upper + level.RequiredExp);
             if (currentXP < upper) break;
