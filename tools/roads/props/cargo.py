@@ -190,11 +190,11 @@ def cargo_logs_drop(m):
 
 @model()
 def cargo_tire_pickup(m):
-    """A heap of tyres before a scrapped car's bonnet."""
-    for x, z, levels in ((-1, .1, 4), (-.2, .5, 5), (.65, .3, 3)):
+    """Heaps of tyres, on boards that lie level also where the ground rises."""
+    m.box((-.15, -.6, .3), (2.7, 1, 1.2), "wood_dark", "wood", mix=.4)
+    for x, z, levels in ((-1, .1, 3), (-.2, .4, 4), (.65, .3, 2)):
         for level in range(levels):
-            tyre(m, (x + .03 * (-1) ** level, .23 * level, z), .42)
-    m.rod((1.35, .36, .1), (1.1, .42, .2), .42, "dark", sides=14)
+            tyre(m, (x + .03 * (-1) ** level, .4 + .23 * level, z), .42)
     board(m, 1.2, "dark")
 
 
