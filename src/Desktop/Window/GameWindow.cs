@@ -112,6 +112,7 @@ sealed class GameWindow : IDisposable
     {
         _input.Dispose();
         _interface.Dispose();
+        Gl.FreeFences();
         Raylib.CloseWindow();
     }
 

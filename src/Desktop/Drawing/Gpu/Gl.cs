@@ -111,6 +111,16 @@ static unsafe class Gl
         _fence = (_fence + 1) % Fences.Length;
     }
 
+    /// <summary>They end with their window.</summary>
+    public static void FreeFences()
+    {
+        foreach (ref var fence in Fences.AsSpan())
+        {
+            if (fence != 0) DeleteSync(fence);
+            fence = 0;
+        }
+    }
+
     static nint Find(string name)
     {
         if (NativeLibrary.TryGetExport(Library, name, out var function)) return function;
