@@ -37,7 +37,7 @@ public sealed class QuestTests
             }
 
             // The last one still leads to what the group has opened.
-            Assert.Equal(QuestStep.Go, Scene.Find<QuestView>()!.Step);
+            Assert.Equal((QuestStep.Go, 0), (Scene.Find<QuestView>()!.Step, Scene.Find<QuestView>()!.RewardText.Alpha));
             Tap(game);
             Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 5));
             Assert.Equal(FirstCarWithQuests + 1, Quest!.levelID);

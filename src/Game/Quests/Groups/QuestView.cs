@@ -116,6 +116,7 @@ public sealed class QuestView : Component
             QuestStep.Done => ControlState.Claimed,
             _ => ControlState.Normal,
         };
+        RewardImage.Alpha = RewardText.Alpha = step == QuestStep.Go ? 0 : 1;     // it has been paid
         Call.SetTerm(step == QuestStep.Go ? _looks.GetRewardDefinitions(RewardOfGroup) ?? "Quest/Go" : "Kit/Collect");
     }
 
