@@ -112,7 +112,7 @@ sealed class GameWindow : IDisposable
     {
         _input.Dispose();
         _interface.Dispose();
-        Gl.FreeFences();
+        Fences.Free();
         Raylib.CloseWindow();
     }
 
@@ -193,7 +193,7 @@ sealed class GameWindow : IDisposable
         if (!_awaitsShowing) return;
 
         Raylib.SwapScreenBuffer();
-        Gl.KeepFence();
+        Fences.Keep();
         _awaitsShowing = false;
     }
 

@@ -12,8 +12,8 @@ static unsafe class Gl
     public const int ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, Rgba8 = 0x8058, Depth24 = 0x81A6, DepthComponent = 0x1902;
     public const int ColorBit = 0x4000, DepthBit = 0x0100, One = 1, OneMinusSourceAlpha = 0x0303;
     public const int Texture2D = 0x0DE1, TextureBaseLevel = 0x813C, Nearest = 0x2600, Linear = 0x2601, WithNearestMipmap = 0x0100;
-    public const int VertexBuffer = 0x8892, IndexBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4;
-    const int RendererName = 0x1F01, CommandsComplete = 0x9117;
+    public const int VertexBuffer = 0x8892, IndexBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4, CommandsComplete = 0x9117;
+    const int RendererName = 0x1F01;
 
     static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -68,11 +68,8 @@ static unsafe class Gl
 
     public static readonly delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
 
-    static readonly delegate* unmanaged<int, int, nint> FenceSync = (delegate* unmanaged<int, int, nint>)Find("glFenceSync");
-    static readonly delegate* unmanaged<nint, void> DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
-
-    static readonly nint[] Fences = new nint[1024];
-    static int _fence;
+    public static readonly delegate* unmanaged<int, int, nint> FenceSync = (delegate* unmanaged<int, int, nint>)Find("glFenceSync");
+    public static readonly delegate* unmanaged<nint, void> DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
     /// <summary>The name of the graphics card.</summary>
     public static string Device { get; } =
@@ -88,37 +85,13 @@ static unsafe class Gl
         if (!IsSoftware) return;
 
         Flush();
-        KeepFence();
+        Fences.Keep();
     }
 
     public static void BindFramebuffer(int target, uint buffer)
     {
-        KeepFence();
+        Fences.Keep();
         Rlgl.BindFramebuffer((uint)target, buffer);
-    }
-
-    /// <summary>
-    /// To be called after each part of a picture. Mesa tells by a fence that its threads have filled one, and soon frees the fence. On a busy
-    /// machine the last thread may not have let go of the lock in it by then, and writes into memory that others use: the game crashes, now and
-    /// then. A fence that is held here lives on for a second.
-    /// </summary>
-    public static void KeepFence()
-    {
-        if (!IsSoftware) return;
-
-        if (Fences[_fence] != 0) DeleteSync(Fences[_fence]);
-        Fences[_fence] = FenceSync(CommandsComplete, 0);
-        _fence = (_fence + 1) % Fences.Length;
-    }
-
-    /// <summary>They end with their window.</summary>
-    public static void FreeFences()
-    {
-        foreach (ref var fence in Fences.AsSpan())
-        {
-            if (fence != 0) DeleteSync(fence);
-            fence = 0;
-        }
     }
 
     static nint Find(string name)
