@@ -96,12 +96,12 @@ public sealed class QuestTests
     }
 
     /// <summary>After the last summit.</summary>
-    [Fact]
-    public void When_an_earlier_car_comes_again_what_was_done_before_can_still_be_collected()
+    [Theory, InlineData(0), InlineData(1)]
+    public void When_an_earlier_car_comes_again_what_was_done_before_can_still_be_collected(int carsLater)
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests);
         var (done, gold) = (Quest!, Purse.Gold);
-        Do(done);
+        QuestEventManager.UpdateProgress!(ProgressUseType.Quest, done.progressType, done.targetValue, true, done.levelID + carsLater);
         game.Parameter<int>("CurrentLevelID").Value = 1;
         game.Run(0.5);
         Tap(game);

@@ -52,7 +52,10 @@ public sealed class QuestView : Component
         _ => Progress >= _quest.targetValue ? QuestStep.Claim : QuestStep.Help,
     };
 
-    /// <summary>A quest is left behind with its car, which can't do it any more. So the cars after it go on with it.</summary>
+    /// <summary>
+    /// A quest is left behind with its car, which can't do it any more. So the cars after it go on with it, up to the last summit: behind it
+    /// earlier ones come again.
+    /// </summary>
     double Progress
     {
         get
@@ -60,7 +63,8 @@ public sealed class QuestView : Component
             if (QuestEventManager.GetProgress is not { } get || _quest is null) return 0;
             var addsUp = QuestKinds.AddingUp.Contains(_quest.progressType);
             var progress = get(ProgressUseType.Quest, _quest.progressType, _quest.levelID);
-            for (var car = _quest.levelID + 1; car <= _currentLevel.Value; car++)
+            var last = _currentLevel.Value < _quest.levelID ? LevelDatabaseSO.CarsOnTheRoad : _currentLevel.Value;
+            for (var car = _quest.levelID + 1; car <= last; car++)
             {
                 var more = get(ProgressUseType.Quest, _quest.progressType, car);
                 progress = addsUp ? progress + more : Math.Max(progress, more);
