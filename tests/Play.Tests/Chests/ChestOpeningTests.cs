@@ -60,6 +60,21 @@ public sealed class ChestOpeningTests
     }
 
     [Fact]
+    public void Who_goes_on_before_the_cards_are_turned_reads_the_same_sum_of_bolts()
+    {
+        using var game = Start();
+        var before = EventManager.GetUpgradeCurrency();
+        Queue(game, EPIC, EPIC);
+        game.Get<ChestManager>().OpenChests(returnTo: ScreenType.Idle);
+        Assert.True(OpensUntilCollected(game));
+        game.Finger.Tap("Collect");
+        game.Run(1);
+        Assert.True(OpensUntilCollected(game));
+        game.Run(5);
+        Assert.Equal($"+{EventManager.GetUpgradeCurrency() - before}", Scene.Find<ChestScreenTotalWrenchIndicator>()!.totalWrenchLabel.Value);
+    }
+
+    [Fact]
     public void A_won_chest_waits_over_a_restart_opens_by_itself_and_pays_exactly_what_its_cards_say()
     {
         using var first = Start();

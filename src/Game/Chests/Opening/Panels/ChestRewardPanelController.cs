@@ -42,7 +42,7 @@ public sealed class ChestRewardPanelController : ChestPanelBase
     /// <summary>The player has collected the cards, or a clip between has ended in whatever way. Raised once for each chest.</summary>
     public Action? OnClaim;
 
-    /// <summary>A card is being turned over.</summary>
+    /// <summary>A card is being turned over, or the player goes on without seeing it.</summary>
     public Action<CustomizationCardData>? OnCardShown;
 
     RectTransform Content => scrollRect.Content;
@@ -74,19 +74,21 @@ public sealed class ChestRewardPanelController : ChestPanelBase
         Deal(items, upTo: CardsAhead);
         claimButton.Interactable = true;
         Show(instant: false);
+        var shown = 0;
         using (_reveal = CancellationTokenSource.CreateLinkedTokenSource(token))
         {
             try
             {
                 await Wait.Unscaled(SecondsPerCard, _reveal.Token);
-                for (var i = 0; i < items.Count; i++)
+                while (shown < items.Count)
                 {
-                    Deal(items, upTo: i + CardsAhead);
-                    await Reveal(_cards[i], _reveal.Token);
+                    Deal(items, upTo: shown + CardsAhead);
+                    await Reveal(_cards[shown++], _reveal.Token);
                 }
             }
             catch (OperationCanceledException) when (!token.IsCancellationRequested)
             {
+                foreach (var unseen in items.Skip(shown)) OnCardShown?.Invoke(unseen);
                 return;
             }
             finally
