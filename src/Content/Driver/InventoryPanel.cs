@@ -104,7 +104,8 @@ sealed class InventoryPanel : Component, IItemList
         Emblem.SceneObject.Active = _tabItems.Count is > 0 and <= Few;
         Emblem.Sprite = Sprite.Named(DriverBindings.IconOf(tab));
         Note.SceneObject.Active = _tabItems.Count == 0;
-        Note.Term = isOpen ? "Driver/NothingHere" : InventoryEventManager.GetTabUnlockDescription!(tab);
+        Note.Term = !isOpen ? InventoryEventManager.GetTabUnlockDescription!(tab)
+            : tab == ItemType.AccessoriesTab ? "Driver/NoExtras" : "Driver/NothingHere";
     }
 }
 

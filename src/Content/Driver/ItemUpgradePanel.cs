@@ -132,7 +132,7 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         _blueprintItems = _tabItems.FindAll(item => item.Instance.IsBlueprint);
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
         Nothing.SceneObject.Active = _tabItems.Count == 0;
-        Counter.SceneObject.Active = !Nothing.SceneObject.Active;
+        Counter.SceneObject.Active = _tabItems.Count > 0 && !_instanceItem.IsMaximized;
         foreach (var button in QuickButtons) button.SetActivity(FreeItemsOf(button.Tier).Count);
         UpdateVisuals(instantly: true);
     }

@@ -52,4 +52,23 @@ public sealed class TuningAreaTests
         Assert.Equal("Garage", Scene.Active.Roots[0].Name);
         Assert.True(game.Get<GameLoopSettingsSO>().GarageOpenedBefore);
     }
+
+    [Fact]
+    public void A_drag_that_leaves_the_list_of_parts_neither_closes_it_nor_drives()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        game.Finger.Tap("TuningTab");
+        game.Run(1);
+        var part = Scene.FindAll<TuningSection>().Select(each => each.RectTransform.CanvasPosition).First(place => place.X is > 200 and < 900);
+        game.Finger.Down(part.X, part.Y);
+        game.Frame();
+        game.Finger.Move(part.X - 100, part.Y);
+        game.Frame();
+        game.Finger.Move(500, 1000);
+        game.Run(0.5);
+        game.Finger.Up();
+        game.Run(0.5);
+        Assert.Equal(PanelType.Tuning, EventManager.CurrentPanelType);
+        Assert.Equal(40, OnTheRoad.CarPosition.X, 0.5f);
+    }
 }

@@ -33,8 +33,10 @@ public static class EventSystem
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
 
-    /// <summary>Something of the interface lies under the pointer. This searches the canvases; a held finger should ask once.</summary>
-    public static bool IsPointerOverInterface => Raycast(Pointer.Position) is not null;
+    /// <summary>
+    /// Something of the interface lies under the pointer, or is dragged by it. This searches the canvases; a held finger should ask once.
+    /// </summary>
+    public static bool IsPointerOverInterface => _dragged is not null || Raycast(Pointer.Position) is not null;
 
     /// <summary>The finger that is down came down on the interface, wherever it is now.</summary>
     [field: ThreadStatic]
