@@ -19,6 +19,14 @@ public sealed class FormattingTests
     public void Money_has_three_digits_and_a_suffix(double amount, string text) => Assert.Equal(text, CurrencyFormatter.Format(amount));
 
     [Theory]
+    [InlineData(999.9, "999")]
+    [InlineData(1099.87, "1.09K")]
+    [InlineData(1100, "1.1K")]
+    [InlineData(246913578, "246M")]
+    [InlineData(1.1e30, "1.1ae")]
+    public void A_purse_never_shows_more_than_it_holds(double amount, string text) => Assert.Equal(text, CurrencyFormatter.FormatOwned(amount));
+
+    [Theory]
     [InlineData(2.04, "x2")]
     [InlineData(1.96, "x2.0")]
     [InlineData(2500, "x2.5K")]

@@ -69,7 +69,7 @@ public sealed class CurrencyFlyTests : IDisposable
         _game.Run(4);
         ChangeScreen!(ScreenType.Idle);
 
-        Assert.Equal((2 * Amount, "247M", 0), (GetSoftCurrency(), _game.Get<SoftCurrencyIndicator>().CurrencyText.Value, IconsInTheAir));
+        Assert.Equal((2 * Amount, "246M", 0), (GetSoftCurrency(), _game.Get<SoftCurrencyIndicator>().CurrencyText.Value, IconsInTheAir));
         Assert.Empty(_game.Log.Errors);
     }
 

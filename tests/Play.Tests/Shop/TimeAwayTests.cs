@@ -28,7 +28,7 @@ public sealed class TimeAwayTests : IDisposable
         var expected = minutesPaid * 0.05 * _game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney();
         Assert.Equal(before + expected, Money, tolerance: 0.02 * expected);
         _game.Run(5);
-        Assert.Equal(CurrencyFormatter.Format(Money), Scene.Find<SoftCurrencyIndicator>()!.CurrencyText.Value);
+        Assert.Equal(CurrencyFormatter.FormatOwned(Money), Scene.Find<SoftCurrencyIndicator>()!.CurrencyText.Value);
 
         _game = _game.Kill();
         _game.Run(3);

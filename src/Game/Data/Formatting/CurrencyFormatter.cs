@@ -17,6 +17,15 @@ public static class CurrencyFormatter
         return FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude)) + GetSuffix(magnitude);
     }
 
+    /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
+    public static string FormatOwned(double value)
+    {
+        if (value < 1000 || !double.IsFinite(value)) return Format(value);
+
+        var lastDigit = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
+        return Format(Math.Floor(value / lastDigit * (1 + 1e-12)) * lastDigit);
+    }
+
     public static string FormatToMaxThreeDigits(double value) =>
         value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);
 

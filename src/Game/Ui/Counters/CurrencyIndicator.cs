@@ -38,7 +38,7 @@ public abstract class CurrencyIndicator(RewardType type) : Component
         var spent = Math.Max(0, _lastFrame.Balance - balance);
         var shown = Math.Max(_lastFrame.Shown - spent, balance - _flying.Of(type));
         _now = (balance, Math.Min(balance, Math.Max(0, shown)));
-        CurrencyText.Value = string.Format(CurrencyStringFormat, CurrencyFormatter.Format(_now.Shown));
+        CurrencyText.Value = string.Format(CurrencyStringFormat, CurrencyFormatter.FormatOwned(_now.Shown));
     }
 
     /// <summary>Keeps the number that stands there (true), or lets it follow the balance again.</summary>
