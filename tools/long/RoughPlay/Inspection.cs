@@ -68,7 +68,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
 
     void CheckCounter(string name, Text counter, double amount)
     {
-        if (counter.Value != CurrencyFormatter.Format(amount)) diary.NoteFault($"The counter shows {counter.Value} for {amount} {name}.");
+        if (counter.Value != CurrencyFormatter.FormatOwned(amount)) diary.NoteFault($"The counter shows {counter.Value} for {amount} {name}.");
     }
 
     void CheckCar()
