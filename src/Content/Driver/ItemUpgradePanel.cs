@@ -131,8 +131,10 @@ sealed class ItemUpgradePanel : DriverPanel, IItemList
         _tabItems.RemoveAll(item => item.Instance == _instanceItem);
         _blueprintItems = _tabItems.FindAll(item => item.Instance.IsBlueprint);
         _content.RefreshContent([.. _tabItems.Select((_, index) => new ScrollItemData(index))]);
-        Nothing.SceneObject.Active = _tabItems.Count == 0;
-        Counter.SceneObject.Active = _tabItems.Count > 0 && !_instanceItem.IsMaximized;
+
+        // On its last level nothing can be used up for it.
+        Nothing.SceneObject.Active = !_instanceItem.IsMaximized && _tabItems.Count == 0;
+        Counter.SceneObject.Active = !_instanceItem.IsMaximized && _tabItems.Count > 0;
         foreach (var button in QuickButtons) button.SetActivity(FreeItemsOf(button.Tier).Count);
         UpdateVisuals(instantly: true);
     }
