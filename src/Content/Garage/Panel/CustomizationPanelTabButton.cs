@@ -84,7 +84,7 @@ public sealed class CustomizationPanelTabButton : Component
     {
         _tabButtonsHolder = GetInParents<ICustomizaitonScreen>()!;
         Button.Icon!.Sprite = _pictures.GetTuningSprite(CustomizationType);
-        Button.Clicked += () => _tabButtonsHolder.OnButtonClicked(this);
+        Button.Clicked += ClickAction;
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnTuningApplied, Refresh);
@@ -94,6 +94,8 @@ public sealed class CustomizationPanelTabButton : Component
     {
         if (TabState == TabState.Selected && HasNews && IsSeen) ClearNotification();
     }
+
+    void ClickAction() => _tabButtonsHolder.OnButtonClicked(this);
 
     void Refresh(TuningItem step)
     {
