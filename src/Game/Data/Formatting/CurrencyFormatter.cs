@@ -23,6 +23,8 @@ public static class CurrencyFormatter
         if (value < 1000 || !double.IsFinite(value)) return Format(value);
 
         var lastDigit = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
+
+        // A little more, lest a round sum lose its last digit to the way in which it is stored.
         return Format(Math.Floor(value / lastDigit * (1 + 1e-12)) * lastDigit);
     }
 

@@ -38,13 +38,13 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetPowerInRace() => PowerWith(boost: 1);
 
-    public float GetFirstPower(LevelSettings car) => WithDriver(car.TopSpeedBase + car.TopSpeedIncreaseRate);
+    public float GetFirstPower(LevelSettings car) => WithDriver(PowerOf(car, totalLevel: 1, boost: 1));
 
     public int GetFinalPowerTotalLevel() => TotalLevel(_powerLevel, CarUpgradeCondition_A.POWER);
 
     public int GetFinalStaminaTotalLevel() => TotalLevel(_staminaLevel, CarUpgradeCondition_A.STAMINA);
 
-    public float GetPowerFromTotalLevel(int totalLevel) => PowerOf(totalLevel, PerformanceBoost);
+    public float GetPowerFromTotalLevel(int totalLevel) => PowerOf(Row, totalLevel, PerformanceBoost);
 
     public float GetFinalStamina()
     {
@@ -117,9 +117,9 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
 
     public float GetMilestoneMultiplier() => RowOrComplain()?.MultiplierOnUpgradeMilestone ?? 0;
 
-    float PowerOf(int totalLevel, float boost) => Row.TopSpeedBase + Row.TopSpeedIncreaseRate * totalLevel * boost;
+    static float PowerOf(LevelSettings car, int totalLevel, float boost) => car.TopSpeedBase + car.TopSpeedIncreaseRate * totalLevel * boost;
 
-    float PowerWith(float boost) => WithDriver(PowerOf(GetFinalPowerTotalLevel(), boost));
+    float PowerWith(float boost) => WithDriver(PowerOf(Row, GetFinalPowerTotalLevel(), boost));
 
     /// <summary>His training and what he wears make more of a car's power.</summary>
     float WithDriver(float power) => power * Driver(DriverUpgradeType.TopSpeed) + Perk(StaticAttributeType.PowerBoost);
