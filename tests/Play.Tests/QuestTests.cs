@@ -95,19 +95,22 @@ public sealed class QuestTests
         Assert.NotSame(first, Quest);
     }
 
-    /// <summary>After the last summit.</summary>
-    [Theory, InlineData(0), InlineData(1)]
-    public void When_an_earlier_car_comes_again_what_was_done_before_can_still_be_collected(int carsLater)
+    /// <summary>Earlier cars come again there, whose own quests are long done.</summary>
+    [Fact]
+    public void A_quest_that_was_left_open_goes_on_behind_the_last_summit()
     {
-        using var game = OnTheRoad.Start(FirstCarWithQuests);
-        var (done, gold) = (Quest!, Purse.Gold);
-        QuestEventManager.UpdateProgress!(ProgressUseType.Quest, done.progressType, done.targetValue, true, done.levelID + carsLater);
-        game.Parameter<int>("CurrentLevelID").Value = 1;
-        game.Run(0.5);
+        using var game = OnTheRoad.Start(LevelDatabaseSO.CarsOnTheRoad);
+        Do(Quest!);
+        game.Run(0.1);
         Tap(game);
-        game.Run(0.5);
-        Assert.Equal(gold + done.rewardAmount, Purse.Gold);
-        Assert.Null(InterfaceProbe.FindButton("Quest"));
+        EventManager.OnMilestoneReached!();
+        EventManager.OnMountainSwitchNeeded!();
+        game.Run(0.1);
+        EventManager.OnMilestoneReached!();
+        game.Run(0.1);
+        Assert.Equal(LevelDatabaseSO.CarsPerMountain + 1, game.Parameter<int>("CurrentLevelID").Value);
+        Assert.Equal($"2/{Quest!.targetValue}", Scene.Find<QuestView>()!.ProgressText.Value);
+        Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Quest") is not null, 20));
     }
 
     [Fact]

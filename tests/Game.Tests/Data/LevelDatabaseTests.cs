@@ -37,6 +37,19 @@ public sealed class LevelDatabaseTests : IDisposable
         Assert.Equal(garage > 1 ? garage * 8 - 15 : null, Levels.GetPreviousGaragesFirstLevelData()?.LevelID);
     }
 
+    [Theory]
+    [InlineData(5, 24, 24)]
+    [InlineData(6, 24, 24)]
+    [InlineData(6, 5, 25)]
+    [InlineData(11, 24, 44)]
+    [InlineData(11, 5, 45)]
+    [InlineData(6, 25, 25)]
+    public void Behind_the_last_summit_the_cars_come_again_but_not_their_turns(int mountain, int level, int turn)
+    {
+        Parameter("CurrentMountain").Value = mountain;
+        Assert.Equal(turn, Levels.TurnOf(level));
+    }
+
     [Fact]
     public void Twenty_four_switches_visit_every_car_and_come_home()
     {

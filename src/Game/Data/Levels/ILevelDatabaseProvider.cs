@@ -18,6 +18,12 @@ public interface ILevelDatabaseProvider
     /// <summary>The current id wrapped into the list, from 1; -1 for an empty list.</summary>
     int GetRealLevelID();
     int GetReachedMaxLevelID();
+
+    /// <summary>
+    /// The number of a car's latest turn on the road: up to the last summit its level, and then it counts on. Earlier cars come again, and no
+    /// turn does. So what belongs to a turn is saved under this number, and nobody has to clear it.
+    /// </summary>
+    int TurnOf(int levelID);
     int GetPreviousLevelID();
     int GetLevelIDOfLevelData(LevelData levelData);
     LevelMode GetCurrentLevelMode();

@@ -16,6 +16,7 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
     [Inject("ReachedMaxEventLevelID")] GenericParameter<int> _reachedEventLevel = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevel = null!;
     [Inject("LastSelectedActiveCarID")] GenericParameter<int> _lastActiveCar = null!;
+    [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
     [Inject] ICarModificationProvider _carModifications = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] ICurrentEventProvider _currentEvent = null!;
@@ -77,6 +78,16 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
 
         Log.Warning($"[LevelDatabaseSO] CurrentLevelID is invalid ({_currentLevel.Value}). Falling back to LevelID 1 for safe indexing.");
         return 1;
+    }
+
+    /// <summary>An event's cars begin anew with its next run: they need no turns.</summary>
+    public int TurnOf(int levelID)
+    {
+        var (mountain, first) = (_currentMountain.Value, MountainOf(levelID));
+        if (InEvent || mountain < first) return levelID;
+
+        while (mountain > first && MountainManager.GetLoopedMountainIndex(mountain, CarsOnTheRoad / CarsPerMountain) != first) mountain--;
+        return mountain * CarsPerMountain + (levelID - 1) % CarsPerMountain + 1;
     }
 
     public LevelData? GetCurrentLevelData()

@@ -38,6 +38,9 @@ public sealed class LevelRewardsSO : ILevelRewardsProvider, IExcelDataSO
 
     bool IsInCustomerGarage => _levels.GetCurrentLevelMode() == LevelMode.CustomerGarage;
     int CompletedLevel => IsInCustomerGarage ? _customerGarageLevel.Value : _currentLevel.Value - 1;
+
+    /// <summary>The chests come once in each turn of the car.</summary>
+    int CompletedTurn => IsInCustomerGarage ? _customerGarageLevel.Value : _levels.TurnOf(_currentLevel.Value) - 1;
     List<int> Claimed => IsInCustomerGarage ? ClaimedCustomerGarageLevelCompleteRewardIDs : ClaimedLevelCompleteRewardIDs;
 
     public void LoadFromRawData(CrestwayData rawData)
@@ -86,13 +89,13 @@ public sealed class LevelRewardsSO : ILevelRewardsProvider, IExcelDataSO
 
     public bool IsRewardWaiting => LevelCompleteRewards.ContainsKey(CompletedLevel) && !IsLevelCompleteRewardClaimed();
 
-    public bool IsLevelCompleteRewardClaimed() => Claimed.Contains(CompletedLevel);
+    public bool IsLevelCompleteRewardClaimed() => Claimed.Contains(CompletedTurn);
 
     public void RewardClaimed()
     {
         if (IsLevelCompleteRewardClaimed()) return;
 
-        Claimed.Add(CompletedLevel);
+        Claimed.Add(CompletedTurn);
         SaveSystem.Save(nameof(ClaimedLevelCompleteRewardIDs), ClaimedLevelCompleteRewardIDs);
         SaveSystem.Save(nameof(ClaimedCustomerGarageLevelCompleteRewardIDs), ClaimedCustomerGarageLevelCompleteRewardIDs);
     }

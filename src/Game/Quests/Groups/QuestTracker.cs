@@ -6,7 +6,7 @@ public sealed class QuestTracker : Component
     [Inject] IQuestDatabaseProvider _database = null!;
     [Inject] IQuestVisualMappingProvider _looks = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
-    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevel = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
 
     QuestData? _currentQuest;
 
@@ -73,8 +73,6 @@ public sealed class QuestTracker : Component
         _currentQuest is { } quest
         && EventManager.QuestPanelActivity
         && !EventManager.WeekendEventLoaded
-        && (_database.IsGroupAndCarConnected(_database.GetGroupId(quest.questID), _currentLevel.Value) || IsEarned(quest)));
-
-    /// <summary>After the last summit earlier cars come again. They can't go on with this quest, but what was done before can be collected.</summary>
-    bool IsEarned(QuestData quest) => quest.levelID <= _reachedLevel.Value && QuestView?.Step == QuestStep.Claim;
+        && _database.IsGroupAndCarConnected(
+            _database.GetGroupId(quest.questID), Math.Min(_levels.TurnOf(_currentLevel.Value), LevelDatabaseSO.CarsOnTheRoad)));
 }

@@ -25,6 +25,7 @@ public sealed class QuestView : Component
     [Inject] GameLoopSettingsSO _gameLoop = null!;
     [Inject("questId")] GenericParameter<int> _questId = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
 
     QuestData? _quest;
     (double Value, double Target) _shown;
@@ -52,10 +53,7 @@ public sealed class QuestView : Component
         _ => Progress >= _quest.targetValue ? QuestStep.Claim : QuestStep.Help,
     };
 
-    /// <summary>
-    /// A quest is left behind with its car, which can't do it any more. So the cars after it go on with it, up to the last summit: behind it
-    /// earlier ones come again.
-    /// </summary>
+    /// <summary>A quest is left behind with its car, which can't do it any more. So the cars after it go on with it.</summary>
     double Progress
     {
         get
@@ -63,7 +61,7 @@ public sealed class QuestView : Component
             if (QuestEventManager.GetProgress is not { } get || _quest is null) return 0;
             var addsUp = QuestKinds.AddingUp.Contains(_quest.progressType);
             var progress = get(ProgressUseType.Quest, _quest.progressType, _quest.levelID);
-            var last = _currentLevel.Value < _quest.levelID ? LevelDatabaseSO.CarsOnTheRoad : _currentLevel.Value;
+            var last = _levels.TurnOf(_currentLevel.Value);
             for (var car = _quest.levelID + 1; car <= last; car++)
             {
                 var more = get(ProgressUseType.Quest, _quest.progressType, car);

@@ -17,6 +17,7 @@ public sealed class QuestProgressService : Component
 
     [Inject] ICurrentEventProvider _events = null!;
     [Inject] IFeatureDataProvider _features = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
 
     ActiveEventInstance? _event;
@@ -93,8 +94,9 @@ public sealed class QuestProgressService : Component
         if (!EventManager.WeekendEventLoaded) InitializeLevel(_currentLevel.Value);
     }
 
-    void InitializeLevel(int level)
+    void InitializeLevel(int car)
     {
+        var level = _levels.TurnOf(car);
         var isNew = false;
         foreach (var type in LevelBasedProgressTypes)
         {

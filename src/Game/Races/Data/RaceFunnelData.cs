@@ -29,5 +29,5 @@ public sealed class RaceFunnelData : IRaceRewardProvider
     public bool IsCompleted(int currentLevelID) => WonOn(currentLevelID).Contains(RaceFunnelId);
     public void MarkAsCompleted(int currentLevelID) => WonOn(currentLevelID).Add(RaceFunnelId);
 
-    static CompletedRaces WonOn(int levelID) => new($"RaceFunnel_{levelID}");
+    static CompletedRaces WonOn(int levelID) => new($"RaceFunnel_{Container.Current.Resolve<ILevelDatabaseProvider>().TurnOf(levelID)}");
 }

@@ -28,11 +28,12 @@ public abstract class ProgressStrategy<T>(ProgressActionType actionType) : IProg
     [Inject] ICurrentEventProvider _events = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
     [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCar = null!;
+    [Inject] ILevelDatabaseProvider _database = null!;
 
     public ProgressActionType ActionType => actionType;
 
-    /// <summary>The car that is driven on the main road.</summary>
-    protected int Level => _currentLevel.Value;
+    /// <summary>The turn of the car that is driven on the main road.</summary>
+    protected int Level => _database.TurnOf(_currentLevel.Value);
 
     /// <summary>Under what an event counts: one of the working week has no cars of its own.</summary>
     protected int EventKey => Counting.KeyOf(_events, _currentEventCar.Value);
