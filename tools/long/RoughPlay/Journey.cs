@@ -17,7 +17,7 @@ public sealed class Journey
     static readonly string[] WaysBack =
     [
         "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "NoThanks",
-        "Claim", "Take", "Collect", "Spin",
+        "Claim", "Take", "Collect", "Spin", "GoOn",
     ];
 
     readonly Diary _diary;

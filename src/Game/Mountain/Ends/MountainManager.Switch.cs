@@ -5,6 +5,7 @@ public sealed partial class MountainManager
 {
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] EndRewards _rewards = null!;
+    [Inject] UnpaidWin _win = null!;
     [Inject("KeyMultiplierAmount")] GenericParameter<int> _keyMultiplierAmount = null!;
     [Inject("mountainId")] GenericParameter<int> _mountainId = null!;
     [Inject("mountainCount")] GenericParameter<int> _mountainCount = null!;
@@ -64,6 +65,11 @@ public sealed partial class MountainManager
 
     void StartAnew(NextCar next)
     {
+        // A win that nobody has looked at is paid here: its money stays on this mountain, like all other.
+        if (UnpaidWin.Exists)
+        {
+            foreach (var prize in _win.Settle()?.GetRaceRewardPacks() ?? []) prize.Grant(ChestDropType.race);
+        }
         EventManager.RemoveSoftCurrency?.Invoke(EventManager.GetSoftCurrency());
         _keyMultiplierAmount.Reset();
         _currentMountain.Value++;
