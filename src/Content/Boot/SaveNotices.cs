@@ -11,7 +11,7 @@ static class SaveNotices
         var group = new CanvasGroup();
         var words = Kit.Paragraph(Box.Fill.WithoutLeft(130).WithoutRight(130), "", Theme.Price.Sized(36), Align.Left);
         var close = Kit.CloseButton(Box.Fill.Spot(1, 0.5f, 92, 92).Move(-68, 0));
-        var strip = Kit.Solid(Box.Fill.Strip(290, 180, width: 1000), Theme.PopupRed, Theme.CardCorner, lip: 10,
+        var strip = Kit.Solid(Box.Fill.Strip(6, 124, width: 1000), Theme.PopupRed, Theme.CardCorner, lip: 10,
             Kit.Icon(Box.Fill.Spot(0, 0.5f, 84, 84).Move(70, 0), "info"), words, close);
         return Kit.Layer("Save notice", Sorting.Toast, strip).With(group, controller(words, close, group));
     }

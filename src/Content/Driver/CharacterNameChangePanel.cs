@@ -8,6 +8,8 @@ sealed class CharacterNameChangePanel : DriverPanel
     const string CountKey = "InventoryOpenedCount", PoppedKey = "CharacterNameChangePanelPopped";
     const int AsksAtOpening = 2;
 
+    bool _isDue;
+
     public required KitButton CloseButton { get; init; }
 
     public static SceneObject Template()
@@ -16,7 +18,11 @@ sealed class CharacterNameChangePanel : DriverPanel
         var field = Field(Box.Fill.TopPart(130).Move(0, 40), "Driver/YourName", maxLength: 16);
         var done = Button(Box.Fill.BottomPart(170).Inset(90, 0), "Driver/ThatsMe", Theme.Yellow);
         popup.Room.Holding(field.SceneObject.With(new PlayerNameManager { NameInputField = field }), done);
-        return Sleeping(new CharacterNameChangePanel { Popup = popup, CloseButton = done });
+        var panel = new CharacterNameChangePanel { Popup = popup, CloseButton = done };
+        return Sleeping(panel).With(new Interruption
+        {
+            Turn = InterruptionTurn.DriversName, Screen = ScreenType.DriverScreen, IsDue = () => panel._isDue, Open = panel.Ask,
+        });
     }
 
     protected override void Created()
@@ -31,8 +37,12 @@ sealed class CharacterNameChangePanel : DriverPanel
     {
         var count = Preferences.GetInt(CountKey) + 1;
         Preferences.SetInt(CountKey, count);
-        if (count != AsksAtOpening || Preferences.GetInt(PoppedKey) == 1 || PlayerNameManager.PlayerName != "") return;
+        _isDue |= count == AsksAtOpening && Preferences.GetInt(PoppedKey) != 1 && PlayerNameManager.PlayerName == "";
+    }
 
+    void Ask()
+    {
+        _isDue = false;
         Preferences.SetInt(PoppedKey, 1);
         Show();
     }

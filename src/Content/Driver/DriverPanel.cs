@@ -39,10 +39,15 @@ abstract class DriverPanel : Component
     protected void Show()
     {
         Popup.SceneObject.Active = true;
+        Foreground.Hold(this);
         SetVisible(true);
     }
 
-    protected void Hide() => SetVisible(false);
+    protected void Hide()
+    {
+        Foreground.Release(this);
+        SetVisible(false);
+    }
 
     void SetVisible(bool visible) => CanvasUtilities.SetPanelVisibility(
         Popup.Get<CanvasGroup>()!, visible, () => Popup.SceneObject.Active = visible, Seconds, SmallScale).SetUnscaled();

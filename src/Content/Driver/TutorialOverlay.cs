@@ -8,12 +8,14 @@ namespace Hairpin.Content;
 sealed class TutorialOverlay : Component
 {
     const TutorialType Lesson = TutorialType.InventoryInside;
-    const float ListSeconds = 0.05f, InfoSeconds = 0.5f;
+    const float InfoSeconds = 0.5f;
 
     [Inject] IGameSettingsProvider _gameSettings = null!;
 
     Canvas? _lifted;
     SceneObject? _hand;
+    bool _isWanted;
+    double _explainsAt = double.PositiveInfinity;
 
     public required SceneObject Items { get; init; }
 
@@ -21,6 +23,9 @@ sealed class TutorialOverlay : Component
     public required SceneObject ItemHighlight { get; init; }
 
     public required SceneObject EquipHighlight { get; init; }
+
+    InventoryItemDisplay? FirstCard =>
+        Items.GetAllInChildren<InventoryItemDisplay>().Where(card => !card.InstanceItem.IsBlueprint).MinBy(card => card.Index);
 
     bool IsPending => !_gameSettings.IsTutorialSkipped() && !EventManager.IsTutorialCompleted(Lesson);
 
@@ -34,7 +39,22 @@ sealed class TutorialOverlay : Component
         highlight.Active = false;
         var overlay = new TutorialOverlay { Items = items, ItemHighlight = highlight, EquipHighlight = equipHand.SceneObject };
         dim.SceneObject.Add(new Button { OnClick = overlay.HideItemHighlight });
-        return Group("TutorialOverlay", Box.Fill, highlight).With(overlay);
+        return Group("TutorialOverlay", Box.Fill, highlight).With(
+            overlay,
+            new Interruption
+            {
+                Turn = InterruptionTurn.FirstClothes,
+                Screen = ScreenType.DriverScreen,
+                IsDue = () => overlay._isWanted && overlay.FirstCard is not null,
+                Open = overlay.SetTargetItem,
+            },
+            new Interruption
+            {
+                Turn = InterruptionTurn.WhatClothesDo,
+                Screen = ScreenType.DriverScreen,
+                IsDue = () => Time.Unscaled >= overlay._explainsAt,
+                Open = overlay.Explain,
+            });
     }
 
     protected override void Listen(Wires wires)
@@ -46,17 +66,14 @@ sealed class TutorialOverlay : Component
 
     protected override void Disabled() => HideItemHighlight();
 
-    void OnInventoryOpened()
-    {
-        if (IsPending) SetTargetItem().Forget();
-    }
+    void OnInventoryOpened() => _isWanted = IsPending;
 
-    async Task SetTargetItem()
+    void SetTargetItem()
     {
-        await Wait.Unscaled(ListSeconds, WhileEnabled);
-        var card = Items.GetAllInChildren<InventoryItemDisplay>().Where(card => !card.InstanceItem.IsBlueprint).MinBy(card => card.Index);
-        if (card is null || ItemHighlight.Active) return;
+        _isWanted = false;
+        if (FirstCard is not { } card || ItemHighlight.Active) return;
 
+        Foreground.Hold(this);
         _lifted = new Canvas { SortingOrder = Sorting.OverPopup + 1 };
         card.SceneObject.Add(_lifted);
         ItemHighlight.Active = true;
@@ -65,6 +82,7 @@ sealed class TutorialOverlay : Component
 
     void HideItemHighlight()
     {
+        Foreground.Release(this);
         _lifted?.Remove();
         _hand?.Destroy();
         (_lifted, _hand) = (null, null);
@@ -80,13 +98,14 @@ sealed class TutorialOverlay : Component
     void OnItemEquiped(ItemType tab, BaseInventoryInstanceItem instance)
     {
         EquipHighlight.Active = false;
-        if (IsPending) Complete().Forget();
+        if (!IsPending) return;
+        EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
+        _explainsAt = Time.Unscaled + InfoSeconds;
     }
 
-    async Task Complete()
+    void Explain()
     {
-        EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
-        await Wait.Unscaled(InfoSeconds, Lifetime);
+        _explainsAt = double.PositiveInfinity;
         EventManager.ChangeScreen?.Invoke(ScreenType.DriverMetaInfo);
     }
 }

@@ -33,6 +33,9 @@ public sealed class SaveNotice : Component
         if (matters) Show("Saving/Failing");
         else if (loss == _read) Show(null);
         else Show(TermOf(loss));
+
+        // What can't be closed mustn't keep the player from what lies below.
+        if (matters) Group.BlocksRaycasts = false;
     }
 
     static string TermOf(SaveLoss loss) => loss switch

@@ -44,9 +44,8 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>The latest runs that are over for the player, whatever the clock says.</summary>
     static List<string> PlayedRuns => SaveSystem.LoadList<string>(PlayedRunsKey);
 
-    /// <summary>The new day waits there until the car is back on its mountain: the way home begins on a road.</summary>
-    static bool IsInWeekendGarage =>
-        EventManager.WeekendEventLoaded && (EventManager.IsGarageOpened || EventManager.GarageToIdleTransitionActive);
+    /// <summary>The run is over on whose mountain the player still drives. The way home waits for its turn.</summary>
+    public bool IsOverUnderTheCar { get; private set; }
 
     public bool Initialized { get; set; }
 
@@ -77,7 +76,10 @@ public sealed class EventController : Component, ICurrentEventProvider
     /// <summary>Settles on a run.</summary>
     public void Initialize()
     {
-        Initialized = false;
+        // Whoever was on his way at midnight still finds the mountain that he has chosen.
+        if (IsOverUnderTheCar && EventManager.WeekendEventLoaded) return;
+
+        Initialized = IsOverUnderTheCar = false;
         if (_gameSettingsProvider.DisableMetaFeatures) return;
 
         _today = ActiveEventInstance.CurrentUtcTime.Date;
@@ -114,13 +116,13 @@ public sealed class EventController : Component, ICurrentEventProvider
 
     protected override void Frame()
     {
-        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime.Date == _today || IsInWeekendGarage) return;
+        if (_activeEvent is null || ActiveEventInstance.CurrentUtcTime.Date == _today) return;
 
         _today = ActiveEventInstance.CurrentUtcTime.Date;
         if (_eventScheduleManager.GetCurrentEventInstance().UniqueKey != _activeEvent.UniqueKey)
         {
             // The next run is prepared on the main road, or it would be mixed up with the cars of the one that is still driven.
-            if (EventManager.WeekendEventLoaded) EventManager.ExitWeekendEvent?.Invoke();
+            if (EventManager.WeekendEventLoaded) IsOverUnderTheCar = true;
             else Initialize();
         }
         EventManager.UtcMidnightReached?.Invoke();

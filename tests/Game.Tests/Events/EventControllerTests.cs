@@ -37,28 +37,23 @@ public sealed class EventControllerTests
     }
 
     [Fact]
-    public void Midnight_leads_out_of_a_weekend_that_is_over_and_a_day_without_event_clears_once()
+    public void A_weekend_that_is_over_waits_for_the_way_home_and_a_day_without_event_clears_once()
     {
         using var game = GameHost.Bare(date: Monday21.AddDays(6).AddHours(23));
         var events = Start(game);
-        int exits = 0, midnights = 0;
-        EventManager.ExitWeekendEvent += () =>
-        {
-            exits++;
-            EventManager.WeekendEventLoaded = false;
-            events.Initialize();
-        };
+        var midnights = 0;
         EventManager.UtcMidnightReached += () => midnights++;
         EventManager.WeekendEventLoaded = true;
 
         Quillon.AddHour(2);
         game.Run(0.1);
-        Assert.Equal((1, 1, EventTypes.Challenge), (exits, midnights, events.GetCurrentEventType()));
+        Assert.Equal((true, 1, EventTypes.TokyoStreets), (events.IsOverUnderTheCar, midnights, events.GetCurrentEventType()));
 
         EventManager.WeekendEventLoaded = false;
+        events.Initialize();
         Quillon.AddDay(1);
         game.Run(0.1);
-        Assert.Equal((2, EventTypes.Challenge), (midnights, events.GetCurrentEventType()));
+        Assert.Equal((false, 2, EventTypes.Challenge), (events.IsOverUnderTheCar, midnights, events.GetCurrentEventType()));
     }
 
     [Theory, InlineData("LastPlayedEventKey"), InlineData("Challenge_2026-12-21_PlayerStartedUtc")]

@@ -242,6 +242,18 @@ public class WeekendTests
         game.Dispose();
     }
 
+    /// <summary>The day ends behind the transition screen, when the new one has other events.</summary>
+    [Fact]
+    public void Who_sets_out_at_midnight_arrives_and_is_led_home()
+    {
+        using var game = OnAWeekend.Start();
+        game.Get<WeekendGate>().Enter();
+        game.Run(0.1);
+        Quillon.AddDay(4);
+        Assert.True(game.RunUntil(() => !EventManager.WeekendEventLoaded && EventManager.RecentMainScreen == ScreenType.Idle, 60));
+        Assert.Empty(game.Log.Errors);
+    }
+
     static ILevelDatabaseProvider Levels => Container.Current.Resolve<ILevelDatabaseProvider>();
 
     static void OpenGarage(GameHost game)

@@ -63,7 +63,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     {
         var before = (books.Entries, EventManager.RecentPopupScreen);
         Game.Run(RestSeconds);
-        return before == (books.Entries, EventManager.RecentPopupScreen) && !EventManager.MountainSwitchActive;
+        return before == (books.Entries, EventManager.RecentPopupScreen) && !EventManager.MountainSwitchActive && !Foreground.IsHeld;
     }
 
     void CheckCounter(string name, Text counter, double amount)

@@ -89,7 +89,7 @@ sealed class Sitting : IDisposable
         foreach (var error in Game.Log.Errors) NoteLine(LogLevel.Error, error);
         Game.Log.Written += NoteLine;
         _books.Follow(Game);
-        Scene.Persistent.Add(new SceneObject("Diary").With(new Timekeeper(_diary)));
+        Scene.Persistent.Add(new SceneObject("Diary").With(new Timekeeper(_diary), new Doorkeeper(_diary)));
 
         // The lesson about races would lead him off the road, whose books he keeps.
         EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.RaceVariantB);

@@ -22,7 +22,6 @@ static class CoPilotPanels
             Turn = InterruptionTurn.CoPilotOffer,
             IsDue = () => manager.IsOfferUnseen,
             Open = manager.ShowOffer,
-            CoversDrive = () => manager.IsPanelOpen || InventoryEventManager.IsCoPilotInvitePanelOpen?.Invoke() == true,
         });
     }
 }

@@ -18,6 +18,18 @@ static class WeekendMode
     static SceneObject Rules() => new SceneObject("Weekend")
         .With(Container.Current.Resolve<WeekendChallengeObserver>(), Container.Current.Resolve<WeekendPayer>());
 
+    [Resident(Home.Weekend)]
+    static SceneObject WayHome()
+    {
+        var events = Container.Current.Resolve<EventController>();
+        return new SceneObject("Way home").With(new Interruption
+        {
+            Turn = InterruptionTurn.WayHome,
+            IsDue = () => events.IsOverUnderTheCar,
+            Open = () => EventManager.ExitWeekendEvent?.Invoke(),
+        });
+    }
+
     [DevPage("Events")]
     static IEnumerable<DevRow> Page()
     {

@@ -42,7 +42,8 @@ public abstract class RoadEnd : Component
     protected virtual bool CanShowPopup =>
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen != ScreenType.TutorialScreen
-        && !RollScreenCameraController.IsAway;
+        && !RollScreenCameraController.IsAway
+        && !Foreground.IsHeld;
 
     bool HasArrived =>
         _hillDistance.Max.Value >= ArrivalX && !EventManager.MountainSwitchActive && IsDue && DVK_GameInputProvider.CarOnRoad is not null;

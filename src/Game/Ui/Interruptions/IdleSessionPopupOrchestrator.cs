@@ -8,9 +8,13 @@ public sealed class IdleSessionPopupOrchestrator : Component
 {
     const float PauseSeconds = 1;
 
+    /// <summary>On a screen that the player has opened himself, what belongs there may come at once.</summary>
+    const float PauseElsewhere = 0.05f;
+
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
 
     float _freeSeconds;
+    ScreenType _screen;
     bool _isDriving;
 
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
@@ -23,35 +27,45 @@ public sealed class IdleSessionPopupOrchestrator : Component
     public static bool IsFreeFor(InterruptionTurn? asking) => IsScreenFree && !IsKeptByOthers(asking);
 
     static bool IsScreenFree =>
-        EventManager.RecentMainScreen == ScreenType.Idle
-        && EventManager.RecentPopupScreen == ScreenType.None
-        && !EventManager.IsTutorialRunning
+        IsFreeOver(ScreenType.Idle)
         && !EventManager.IsCustomTutorialActive
-        && !EventManager.IsAdPlaying
-        && !EventManager.IsAppPaused
-        && !EventManager.Transitioning
         && !EventManager.RaceModeLoaded
         && !EventManager.IsGarageOpened
         && !EventManager.BlockChestReward
         && !RollScreenCameraController.IsAway
-        && !MountainCurtain.IsLeading
-        && !Interruption.All.Exists(each => each.CoversDrive());
+        && !MountainCurtain.IsLeading;
+
+    /// <summary>Nothing lies over that screen.</summary>
+    static bool IsFreeOver(ScreenType screen) =>
+        EventManager.RecentMainScreen == screen
+        && EventManager.RecentPopupScreen == ScreenType.None
+        && !Foreground.IsHeld
+        && !EventManager.IsTutorialRunning
+        && !EventManager.IsAdPlaying
+        && !EventManager.IsAppPaused
+        && !EventManager.Transitioning;
 
     protected override void Frame()
     {
-        _freeSeconds = IsFree ? _freeSeconds + Time.Delta : 0;
+        var screen = EventManager.RecentMainScreen;
+
+        // Whoever buys one level after another, or holds a card for many, isn't interrupted either.
+        _freeSeconds = MayOpenOver(screen) && screen == _screen && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
+        _screen = screen;
 
         // A lesson that has waited for the same rest comes first.
         var hasDriven = _isDriving;
         _isDriving = _throttle.Value;
-        if (_freeSeconds < PauseSeconds || hasDriven || _isDriving) return;
+        if (_freeSeconds < (screen == ScreenType.Idle ? PauseSeconds : PauseElsewhere) || hasDriven || _isDriving) return;
 
         // If one popup fails to open, the next in turn still comes.
-        for (var i = 0; i < Interruption.All.Count && IsFree; i++)
+        for (var i = 0; i < Interruption.All.Count && MayOpenOver(screen); i++)
         {
-            if (TryOpen(Interruption.All[i])) _freeSeconds = 0;
+            if (Interruption.All[i].Screen == screen && TryOpen(Interruption.All[i])) _freeSeconds = 0;
         }
     }
+
+    static bool MayOpenOver(ScreenType screen) => screen == ScreenType.Idle ? IsFree : IsFreeOver(screen);
 
     static bool IsKeptByOthers(InterruptionTurn? asking)
     {

@@ -1,7 +1,10 @@
 namespace Hairpin.Game;
 
-/// <summary>What opens over the drive by itself, in the order in which it gets its turn.</summary>
-public enum InterruptionTurn { RaceWin, CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, CoPilotOffer, ChestOffer }
+/// <summary>What opens by itself, in the order in which it gets its turn.</summary>
+public enum InterruptionTurn
+{
+    RaceWin, CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, WayHome, CoPilotOffer, ChestOffer, FirstClothes, WhatClothesDo, DriversName,
+}
 
 /// <summary>
 /// Something that wants the screen without having been asked for. Its feature places it like any resident, and keeps what it is
@@ -11,14 +14,14 @@ public sealed class Interruption : Component
 {
     public required InterruptionTurn Turn { get; init; }
 
+    /// <summary>The main screen over which it opens.</summary>
+    public ScreenType Screen { get; init; } = ScreenType.Idle;
+
     /// <summary>It is called only while the screen is free.</summary>
     public required Func<bool> IsDue { get; init; }
 
     /// <summary>Shows its screen, inside the call.</summary>
     public required Action Open { get; init; }
-
-    /// <summary>A panel of its own lies over the drive.</summary>
-    public Func<bool> CoversDrive { get; init; } = () => false;
 
     /// <summary>The drive goes on, but nothing else may open over it now.</summary>
     public Func<bool> KeepsOthersAway { get; init; } = () => false;
