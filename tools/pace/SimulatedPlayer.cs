@@ -213,8 +213,8 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     void Buy(Offer offer)
     {
-        // A lesson that has begun since he made up his mind leaves him no other button.
-        if (EventManager.IsTutorialRunning || !offer.TryBuy()) return;
+        // A lesson or a popup that has come since he made up his mind leaves him no other button.
+        if (!CanDrive || !offer.TryBuy()) return;
 
         _hasUntriedPower |= offer.Stat == CarUpgradeCondition_A.POWER;
         Bought?.Invoke(offer);

@@ -14,14 +14,14 @@ public abstract class RoadQuestPopup : Component, IInitializable
 
     protected static void Close() => EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
 
-    /// <summary>Only what the player can get, without what a card adds to it. The third is marked if the offer is a VIP's.</summary>
+    /// <summary>Only what the player can get, and all of it: with what a card adds. The third is marked if the offer is a VIP's.</summary>
     protected void ShowRewards(IReadOnlyList<Reward> rewards, bool isVip)
     {
         foreach (var (slot, widget) in RewardWidgets.Index())
         {
             if (rewards.ElementAtOrDefault(slot) is { } reward && _road.IsPayable(reward))
             {
-                widget.Initialize(reward.rewardAmount, reward.rewardType, isVip && slot == RoadQuestHelper.VipSlot);
+                widget.Initialize(RoadQuestReward.WithBonus(reward).rewardAmount, reward.rewardType, isVip && slot == RoadQuestHelper.VipSlot);
                 widget.Bonus?.Active = RoadQuestReward.IsRaised(reward.rewardType);
                 widget.Show();
             }

@@ -60,7 +60,7 @@ public sealed class RoadQuestReward(
     /// <summary>A card adds its share to money and gold.</summary>
     public static bool IsRaised(RewardType type) => type is RewardType.Gold or RewardType.Money;
 
-    static Reward WithBonus(Reward reward) => IsRaised(reward.rewardType)
+    public static Reward WithBonus(Reward reward) => IsRaised(reward.rewardType)
         ? new(reward.rewardType, reward.rewardAmount * (EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0 + 1))
         : reward;
 }

@@ -8,7 +8,6 @@ public sealed class CarUpgradeQuestConditionController : Component
 
     [Inject] ICarUpgradeQuestHolderProvider _quests = null!;
     [Inject] IncomeFactors _factors = null!;
-    [Inject(Optional = true)] F1BoostSettings? _formulaSettings = null;
     [Inject("Gear")] GenericParameter<int> _gear = null!;
     [Inject("OvertakeComboCount")] GenericParameter<int> _overtakeComboCount = null!;
     [Inject("OvertakeCombo")] GenericParameter<bool> _overtakeCombo = null!;
@@ -58,11 +57,8 @@ public sealed class CarUpgradeQuestConditionController : Component
 
     bool TryPay(double income, bool isOvertake)
     {
-        var amount = income * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
+        var amount = _factors.OfShift(income);
         if (amount == 0) return false;
-
-        amount += amount * (_factors.CardPercent + IncomeFactors.ResolveInventoryOverallProfitPercent()) / 100;
-        if (EventManager.FormulaActive && _formulaSettings is { } formula) amount *= formula.f1IncomeMultiplier;
 
         EventManager.AddSoftCurrency?.Invoke(amount);
         EventManager.IncomeUpgradePaid?.Invoke(amount);

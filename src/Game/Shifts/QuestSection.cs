@@ -8,6 +8,7 @@ public sealed class QuestSection : Component
 
     [Inject] ICarUpgradeQuestHolderProvider _carUpgradeQuestHolderProvider = null!;
     [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
+    [Inject] IncomeFactors _factors = null!;
 
     UpgradeQuest_A? _quest;
 
@@ -56,6 +57,8 @@ public sealed class QuestSection : Component
         wires.On(ref Button.Clicked, ButtonClickAction);
         wires.On(ref EventManager.OnSoftCurrencyChanged, UpdateButtonActivity);
         wires.On(ref EventManager.TotalBoostMultiplierChanged, UpdateVisuals);
+        wires.On(ref EventManager.RewardedEffectStatusChanged, UpdateVisuals);
+        wires.On(ref InventoryEventManager.OnAttributesUpdated, UpdateVisuals);
     }
 
     protected override void Destroyed()
@@ -70,7 +73,6 @@ public sealed class QuestSection : Component
     {
         if (_quest is not { } quest) return;
 
-        var factor = BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
         HeaderText.SetTerm(quest.Header);
         if (quest.IsUnlocked) LevelText.SetTerm("Kit/Level", quest.Level);
         else LevelText.SetTerm("Shifts/Locked");
@@ -78,8 +80,8 @@ public sealed class QuestSection : Component
         DescriptionText.SetTerm($"Shifts/Unlock{quest.QuestType}");
         DescriptionText.SceneObject.Active = !quest.IsUnlocked;
         EarningText.SceneObject.Active = ProgressBar.Active = quest.IsUnlocked;
-        var pay = CurrencyFormatter.Format(quest.CurrentIncome() * factor);
-        var nextPay = CurrencyFormatter.Format((quest.CurrentIncome() + quest.PlusIncome()) * factor);
+        var pay = CurrencyFormatter.Format(_factors.OfShift(quest.CurrentIncome()));
+        var nextPay = CurrencyFormatter.Format(_factors.OfShift(quest.IncomeAt(quest.Level + 1)));
         if (quest.IsMaximized()) EarningText.Value = $"${pay}";
         else EarningText.SetTerm($"Shifts/Pays{quest.QuestType}", pay, nextPay);
         ShowPrice(quest);
@@ -92,7 +94,7 @@ public sealed class QuestSection : Component
     {
         if (quest.IsMaximized()) CostText.SetTerm("Generic/Max");
         else if (IsTutorialActive()) CostText.SetTerm("Shifts/Free");
-        else CostText.Value = CurrencyFormatter.Format(Math.Ceiling(Cost()));
+        else CostText.Value = CurrencyFormatter.FormatPrice(Cost());
         CostText.Icon = quest.IsMaximized() || IsTutorialActive() ? null : Sprite.Named("money");
     }
 

@@ -20,12 +20,16 @@ public sealed class UpgradeQuest_A(int questID, CarQuestUpgradeData row)
 
     public bool IsMaximized() => Level >= MaxLevel;
 
-    public double CurrentIncome() => (row.BaseIncome + row.IncomeIncreaseRate * (Level - 1)) * GetIncomeMultiplier();
+    public double CurrentIncome() => IncomeAt(Level);
+
+    public double IncomeAt(int level) => (row.BaseIncome + row.IncomeIncreaseRate * (level - 1)) * MultiplierAt(level);
 
     /// <summary>What the next level adds, unless it doubles all.</summary>
     public double PlusIncome() => row.IncomeIncreaseRate * GetIncomeMultiplier();
 
-    public int GetIncomeMultiplier() => IsUnlocked && DoubleIncomeInterval > 0 ? 1 << Level / DoubleIncomeInterval : 1;
+    public int GetIncomeMultiplier() => MultiplierAt(Level);
+
+    int MultiplierAt(int level) => IsUnlocked && DoubleIncomeInterval > 0 ? 1 << level / DoubleIncomeInterval : 1;
 }
 
 /// <summary>An unlocked one as it is saved; the flag is "T".</summary>

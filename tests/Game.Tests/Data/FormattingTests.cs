@@ -27,6 +27,18 @@ public sealed class FormattingTests
     public void A_purse_never_shows_more_than_it_holds(double amount, string text) => Assert.Equal(text, CurrencyFormatter.FormatOwned(amount));
 
     [Theory]
+    [InlineData(12.1, "13")]
+    [InlineData(1293.5, "1.3K")]
+    [InlineData(1100, "1.1K")]
+    [InlineData(999_950, "1M")]
+    [InlineData(4.0515e15, "4.06Q")]
+    public void Who_owns_what_a_price_says_can_pay_it(double price, string text)
+    {
+        Assert.Equal(text, CurrencyFormatter.FormatPrice(price));
+        Assert.NotEqual(text, CurrencyFormatter.FormatOwned(price * (1 - 1e-9)));
+    }
+
+    [Theory]
     [InlineData(2.04, "x2")]
     [InlineData(1.96, "x2.0")]
     [InlineData(2500, "x2.5K")]

@@ -26,7 +26,7 @@ sealed class Mishaps
         [
             .. diary.IsOneSitting ? [] : endings,
             .. Outings.All(sitting, dice),
-            ("clock shifted", Always(() => Quillon.AddHour(dice.Next(-1000, 1000)))),
+            ("clock shifted", Always(ShiftClock)),
             ("focus lost", Always(LoseFocus)),
             ("minimised", Always(Minimise)),
             ("long frame", Always(() => Game.Frame(Math.Pow(10, Upto(5) - 1)))),
@@ -85,6 +85,17 @@ sealed class Mishaps
         Game.Frame();
         Game.Frame(Upto(3600));
         (Application.HasFocus, Application.IsPaused) = (true, false);
+
+        // Nobody taps before he has seen what has grown meanwhile.
+        Game.Frame();
+    }
+
+    void ShiftClock()
+    {
+        Quillon.AddHour(_dice.Next(-1000, 1000));
+
+        // A day that ends pays what it owes, whatever is tapped.
+        Game.Frame();
     }
 
     bool Set(string button)

@@ -69,7 +69,7 @@ sealed class Sitting : IDisposable
     {
         if (buttons.FirstOrDefault(button => InterfaceProbe.FindButton(button) is not null) is not { } reached) return false;
         Game.Finger.Up();
-        Game.Finger.Tap(reached);
+        Witness.Watch(() => Game.Finger.Tap(reached)).ForEach(fault => _diary.NoteFault($"{reached}: {fault}"));
         Game.Frame();
         return true;
     }

@@ -3,6 +3,7 @@ namespace Hairpin.Content;
 /// <summary>The main garage: all its cars, what the one on show can do, and its parts.</summary>
 public sealed class GarageScreenController_B : GarageCarScreen
 {
+    [Inject] IncomeFactors _factors = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
 
     public required Text GarageNameText { get; init; }
@@ -92,7 +93,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
         Stamina.Value.Value = Units.Seconds(_levelSettingsProvider.GetFinalStamina());
         TopSpeed.Value.Value = Units.Write(_levelSettingsProvider.GetFinalPower(), "Generic/HorsepowerAbr");
-        Income.Value.Value = $"$ {CurrencyFormatter.Format(_levelSettingsProvider.GetFinalIncome())}";
+        Income.Value.Value = $"$ {CurrencyFormatter.Format(_factors.OfTick)}";
         LockPanel.Active = isLocked;
         DriveButton.Interactable = true;
         if (driven != level) DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));

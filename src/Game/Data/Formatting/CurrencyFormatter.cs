@@ -22,11 +22,22 @@ public static class CurrencyFormatter
     {
         if (value < 1000 || !double.IsFinite(value)) return Format(value);
 
-        var lastDigit = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
-
         // A little more, lest a round sum lose its last digit to the way in which it is stored.
+        var lastDigit = LastDigitOf(value);
         return Format(Math.Floor(value / lastDigit * (1 + 1e-12)) * lastDigit);
     }
+
+    /// <summary>A price is rounded up: who owns as much as it says can pay it.</summary>
+    public static string FormatPrice(double value)
+    {
+        if (value < 1000 || !double.IsFinite(value)) return Format(Math.Ceiling(value));
+
+        var lastDigit = LastDigitOf(value);
+        return Format(Math.Ceiling(value / lastDigit * (1 - 1e-12)) * lastDigit);
+    }
+
+    /// <summary>What the last of the three digits is worth.</summary>
+    static double LastDigitOf(double value) => Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
 
     public static string FormatToMaxThreeDigits(double value) =>
         value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);

@@ -123,7 +123,7 @@ public sealed partial class MountainManager : Component
                 return Localization.Format(term, type.GetFeatureName(), index + 1, _climbed.HillsPerMountain);
             }
 
-            var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value);
+            var left = MathF.Max(0, point.UnlockPoint - _hillDistance.MainMax.Value - DistanceReadout.NoseMetres);
             return Localization.Format("Map/Next", type.GetFeatureName(), Units.Way(left, _isMph.Value));
         }
         return type.GetFeatureName();

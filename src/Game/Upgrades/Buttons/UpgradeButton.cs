@@ -13,6 +13,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
 
     [Inject] UpgradeShop _shop = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] IncomeFactors _factors = null!;
     [Inject] AdManager _ads = null!;
     [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
     [Inject("adName")] GenericParameter<string> _adName = null!;
@@ -59,7 +60,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
     {
         CarUpgradeCondition_A.STAMINA => _stats.GetFinalStamina(),
         CarUpgradeCondition_A.POWER => _stats.GetFinalPower(),
-        _ => _stats.GetFinalIncome(),
+        _ => _factors.OfTick,
     };
 
     /// <summary>Horsepower for power, a share for the other two.</summary>
@@ -161,10 +162,9 @@ public sealed class UpgradeButton : UpgradeButtonBase
     {
         LevelText.SetTerm("Kit/Level", _shown.Level);
 
-        // The counter drops the money's fraction, so the price rounds up: a number that the counter has reached can always be paid.
         PriceText.Value = Stat.IsMaximized
             ? Localization.ToUpper(Localization.Translate("Generic/Max"))
-            : CurrencyFormatter.Format(Math.Ceiling(_shown.Price));
+            : CurrencyFormatter.FormatPrice(_shown.Price);
         ValueText.Value = Condition switch
         {
             CarUpgradeCondition_A.STAMINA => Units.Seconds(_shown.Value),

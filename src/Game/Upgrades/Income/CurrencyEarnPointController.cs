@@ -6,7 +6,6 @@ public sealed class CurrencyEarnPointController : Component
     const float IncomeIntervalMaxReductionPercent = 90;
     const float IncomeIntervalMinSeconds = 0.05f;
 
-    [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] IncomeFactors _factors = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _perks = null;
@@ -20,7 +19,7 @@ public sealed class CurrencyEarnPointController : Component
     public event Action<double>? Earned;
 
     /// <summary>What a tick pays, unless a perk fires for it.</summary>
-    public double TickIncome => _stats.GetFinalIncome() * _factors.OnTop;
+    public double TickIncome => _factors.OfTick;
 
     /// <summary>Where a tick's amount is shown, half of it at each.</summary>
     internal List<CurrencyEarnPoint> EarnPoints { get; } = [];

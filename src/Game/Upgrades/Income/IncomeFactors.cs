@@ -7,17 +7,30 @@ public sealed record IncomeShare(string Name, string Icon, double Percent);
 
 /// <summary>
 /// All that multiplies what a tick of driving earns, but for the perks that fire by chance. The pay is reckoned with these numbers, and
-/// whoever tells the player what his income is made of reads them too.
+/// whoever tells the player what his income is or is made of reads them too.
 /// </summary>
 public sealed class IncomeFactors
 {
+    [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject(Optional = true)] F1BoostSettings? _formula = null;
     [Inject(Optional = true)] IRoadQuestTradeoffs? _cargo = null;
+
+    /// <summary>What a tick of driving pays.</summary>
+    public double OfTick => _stats.GetFinalIncome() * OnTop;
 
     public float CardPercent =>
         EventManager.IsCardUnlocked(CardUpgradeType.OverallIncome) ? EventManager.GetCardEffectValue(CardUpgradeType.OverallIncome) : 0;
 
     /// <summary>What comes on top of the car's own income, whichever car it is.</summary>
     public double OnTop => ApplyPercentIncrease(ApplyPercentIncrease(1, ResolveInventoryOverallProfitPercent()), CardPercent);
+
+    /// <summary>What a shift or an overtaken car pays, of which the car's own income upgrade gives so much.</summary>
+    public double OfShift(double own)
+    {
+        var amount = own * BoostManager.TotalMultiplier * EventManager.GetUpgradeButtonsIncomeMultiplier();
+        amount += amount * (CardPercent + ResolveInventoryOverallProfitPercent()) / 100;
+        return EventManager.FormulaActive && _formula is { } formula ? amount * formula.f1IncomeMultiplier : amount;
+    }
 
     /// <summary>Those that count now. The boosts have a list of their own: <see cref="BoostManager.ActiveBoosts"/>.</summary>
     public IReadOnlyList<IncomeShare> Shares

@@ -8,6 +8,7 @@ public sealed class TuningGain : Component
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] ITuningCostHolderProvider _costs = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] IncomeFactors _factors = null!;
 
     Vector2 _start;
 
@@ -54,10 +55,10 @@ public sealed class TuningGain : Component
             .SetTarget(this);
     }
 
-    static string Describe(TuningCost cost, LevelSettings car) => cost.StatType switch
+    string Describe(TuningCost cost, LevelSettings car) => cost.StatType switch
     {
         CarUpgradeCondition_A.STAMINA => "+" + Units.Seconds(cost.StatAmount * car.StaminaIncreaseRate),
         CarUpgradeCondition_A.POWER => "+" + Units.Write(cost.StatAmount * car.TopSpeedIncreaseRate, "Generic/HorsepowerAbr"),
-        _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier)}",
+        _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier * _factors.OnTop)}",
     };
 }

@@ -47,7 +47,7 @@ public sealed class TuningSection : Component
 
         var price = _shop.PriceOf(step);
         CostText.Icon = Sprite.Named(KeyTuningState.IsActive ? "keys" : "money");
-        CostText.Value = double.IsInfinity(price) ? "-" : CurrencyFormatter.Format(price);
+        CostText.Value = double.IsInfinity(price) ? "-" : CurrencyFormatter.FormatPrice(price);
         if (connectedStep is not null)
             ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{Localization.Translate($"Tuning/{connectedStep.Type}")}]");
         UpdateButtonActivity();

@@ -1,0 +1,98 @@
+using Hairpin.RoughPlay;
+using static Hairpin.Game.EventManager;
+using static Hairpin.Game.InventoryEventManager;
+
+namespace Hairpin.Play.Tests;
+
+/// <summary>With everything on that multiplies: what stands on the screen is what comes and goes.</summary>
+public sealed class TrueSumsTests : IDisposable
+{
+    const int Level = 21;
+
+    readonly GameHost _game = OnTheRoad.Start(Level, () => 2200).Undisturbed();
+
+    public TrueSumsTests()
+    {
+        foreach (var card in (CardUpgradeType[])[CardUpgradeType.OverallIncome, CardUpgradeType.MoreQuestRewards, CardUpgradeType.MoneyPile])
+        {
+            for (var level = 1; level < 6; level++) LevelUpCardUpgrade!(card);
+        }
+        AddItem!(ItemType.HatTab, HatItemType.Hat3);
+        EquipItem!(ItemType.HatTab, GetAvailableInstances!(HatItemType.Hat3)[0]);
+        InviteCoPilot!(GetCoPilots!()[0].ID);
+        new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
+        AddSoftCurrency!(1e15);
+        AddHardCurrency!(1000);
+        AddUpgradeCurrency!(1000);
+        _game.Run(2);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>A way ends with the button that pays, or is paid.</summary>
+    [Fact]
+    public void Whatever_a_tap_gives_or_takes_stood_on_the_screen()
+    {
+        List<string> faults = [];
+        string[][] ways =
+        [
+            ["Stamina"], ["Power"], ["Income"], ["TuningTab", "BuyBodyRust"], ["QuestTab", "BuyShift"], ["BuyShift"], ["UpgradeTab"],
+            ["CardUpgradeScreen", "GotIt", "OpenCards"], ["ClaimCards"], ["OpenCards"], ["ClaimCards"], ["Back"],
+            ["Driver/Title", "Training", "Train"], ["LeaveTraining"], ["Back"],
+        ];
+        foreach (var way in ways) faults.AddRange(Go(way));
+
+        foreach (var (section, good) in new[] { (ShopSectionType.Soft, "Money"), (ShopSectionType.Bolt, "UpgradeCurrency") })
+        {
+            ShopSection = section;
+            ChangeScreen!(ScreenType.Shop);
+            faults.AddRange(Go(good, "Buy"));
+            faults.AddRange(Go("Back"));
+        }
+
+        foreach (var (offer, button) in new[] { (ScreenType.MoneyOfferPopup, "Take"), (ScreenType.RoadQuestCompletePopup, "Claim") })
+        {
+            var cargo = _game.Get<RoadQuestHelper>();
+            cargo.Saved.rewards.AddRange([new(RewardType.Money, 123_456), new(RewardType.UpgradeCurrency, 10)]);
+            RoadQuestReward.Deliver(cargo);
+            ChangeScreen!(offer);
+            faults.AddRange(Go(button));
+            _game.Run(4);
+        }
+
+        var quest = QuestEventManager.GetCurrentQuest!()!;
+        QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
+        faults.AddRange(Go("Quest"));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void The_road_pays_what_the_cards_say()
+    {
+        List<double> ticks = [], shifts = [];
+        _game.Get<CurrencyEarnPointController>().Earned += ticks.Add;
+        IncomeUpgradePaid += shifts.Add;
+        Go("QuestTab", "BuyShift");
+        var shift = Scene.Find<QuestSection>()!.EarningText.Value;
+        var income = Scene.FindAll<UpgradeButton>().Find(card => card.Condition == CarUpgradeCondition_A.INCOME)!.ValueText.Value;
+        OnTheRoad.ForcePower(10);
+        _game.Finger.Down();
+        Assert.True(_game.RunUntil(() => shifts.Count > 0));
+
+        Assert.Equal($"$ {CurrencyFormatter.Format(ticks[0])}", income);
+        Assert.StartsWith($"${CurrencyFormatter.Format(shifts[0])} ", shift);
+    }
+
+    List<string> Go(params string[] way)
+    {
+        List<string> faults = [];
+        foreach (var button in way)
+        {
+            Assert.True(_game.RunUntil(() => InterfaceProbe.FindButton(button) is not null, 10), $"No \"{button}\" at {RecentMainScreen}, {RecentPopupScreen}.");
+            _game.Run(1);
+            faults.AddRange(Witness.Watch(() => _game.Finger.Tap(button)));
+        }
+        _game.Run(1);
+        return faults;
+    }
+}
