@@ -12,7 +12,7 @@ readonly record struct FrameCost(double Game, double Scene, double Interface, do
 /// <summary>Runs a game in a window, by the real clock.</summary>
 sealed class GameWindow : IDisposable
 {
-    const string SizeKey = "WindowSize";
+    const string SizeKey = "WindowSize", ShapeKey = "WindowShape";
 
     /// <summary>So many in a row without time to spare mean that the processor is too slow for the window.</summary>
     const int LateFrames = 10;
@@ -61,8 +61,8 @@ sealed class GameWindow : IDisposable
         _sleep.Poll();
         Raylib.PollInputEvents();
         if (TakesInput) _input.Deliver();
-        if (Raylib.IsWindowResized() && !Raylib.IsWindowMaximized() && !Raylib.IsWindowMinimized())
-            Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
+        if (_input.AsksForFullScreen) Raylib.ToggleBorderlessWindowed();
+        if (Raylib.IsWindowResized() && !Raylib.IsWindowMinimized()) RememberShape();
         if (Application.StaysAwake && !_isAwake)
         {
             _isAwake = true;
@@ -135,19 +135,27 @@ sealed class GameWindow : IDisposable
         SetIcon(Texture.Read("icons/badge_forest.png"));
 
         var monitor = Raylib.GetCurrentMonitor();
-        if (asked is null) FitTo(monitor, left);
+        if (asked is null)
+        {
+            FitTo(monitor, left);
+            if (Preferences.GetString(ShapeKey) == "maximised") Raylib.MaximizeWindow();
+            else if (Preferences.GetString(ShapeKey) == "full") Raylib.ToggleBorderlessWindowed();
+        }
         if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor)) Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>A new player's window has the monitor's shape. One that was left on a larger monitor keeps its own.</summary>
     static void FitTo(int monitor, WindowSize? left)
     {
-        const float Share = 0.8f;
+        const float Share = 0.8f, MostInSoftware = 1280;
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = left is { } own ? new Vector2(own.Width, own.Height) : room;
         if (room.Y <= WindowSize.Smallest.Height || (size.X < room.X && size.Y < room.Y)) return;
 
         size *= Share * MathF.Min(room.X / size.X, room.Y / size.Y);
+
+        // The processor can't fill more pixels in time, and the game would run in slow motion.
+        if (Gl.IsSoftware && left is null) size *= MathF.Min(1, MostInSoftware / MathF.Max(size.X, size.Y));
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
@@ -177,6 +185,15 @@ sealed class GameWindow : IDisposable
         var tune = (delegate* unmanaged<int, int, int>)export;
         tune(TrimThreshold, 128 << 20);
         tune(MapThreshold, 12 << 20);
+    }
+
+    /// <summary>The size is that which the window goes back to.</summary>
+    static void RememberShape()
+    {
+        var isFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        Preferences.SetString(ShapeKey, isFull ? "full" : Raylib.IsWindowMaximized() ? "maximised" : "");
+        if (!isFull && !Raylib.IsWindowMaximized())
+            Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
     }
 
     /// <summary>Returns the seconds that it took.</summary>

@@ -18,6 +18,10 @@ sealed class WindowInput : IDisposable
 
     public WindowInput() => Gamepad.Device = new WindowGamepad();
 
+    /// <summary>F11, or Alt and Enter.</summary>
+    public bool AsksForFullScreen =>
+        _tapped.Contains(KeyboardKey.F11) || (_tapped.Contains(KeyboardKey.Enter) && IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt));
+
     public void Deliver()
     {
         // Only a change counts: without a window manager a window never has the focus, and still gets clicks.

@@ -47,7 +47,7 @@ public sealed class Camera : Component
     public bool FillsWindow { get; internal set; } = true;
 
     /// <summary>
-    /// On a wide page the middle of its picture lies so far from the window's, in halves of the window: the scene makes room for a panel.
+    /// On a wide page the middle of its picture lies so far from the window's, in halves of the page: the scene makes room for a panel.
     /// </summary>
     public Vector2 WideShift { get; set; }
 
@@ -65,7 +65,8 @@ public sealed class Camera : Component
     Matrix4x4 Projection(Vector2 window, float height)
     {
         var zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
-        var shift = FillsWindow && Canvas.SizeFor(window) != Canvas.TallPage ? WideShift : default;
+        var page = Canvas.SizeFor(window);
+        var shift = FillsWindow && page != Canvas.TallPage ? WideShift * page * (height / page.Y) / window : default;
         return new Matrix4x4
         {
             M11 = (IsMirrored ? -zoom : zoom) / window.X,

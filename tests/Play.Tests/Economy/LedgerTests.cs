@@ -38,4 +38,18 @@ public class LedgerTests
         Assert.Equal(earned + milestones.Sum() + pickUps - spent, EventManager.GetSoftCurrency(), tolerance: 0.01);
         Assert.Empty(game.Log.Errors);
     }
+
+    [Fact]
+    public void The_drive_pays_the_same_on_a_slow_machine()
+    {
+        using var game = OnTheRoad.Start().Undisturbed();
+        var pays = 0;
+        game.Get<CurrencyEarnPointController>().Earned += _ => pays++;
+        game.FrameSeconds = 1 / 24.0;
+        game.Finger.Down();
+
+        game.Run(20.25);
+
+        Assert.Equal(40, pays);
+    }
 }

@@ -39,9 +39,8 @@ public sealed class CurrencyEarnPointController : Component
     {
         if (_raceActive.Value) return;
         _timer = _throttle.Value ? _timer + Time.Delta : 0;
-        if (_timer < GetEffectiveIncomeInterval()) return;
-        _timer = 0;
-        GainCurrency();
+        var interval = GetEffectiveIncomeInterval();
+        for (; _timer >= interval; _timer -= interval) GainCurrency();
     }
 
     /// <summary>What a perk makes of the tick for which it fires.</summary>
