@@ -73,7 +73,7 @@ static class ShopScreen
             .With(new ShopShelves { Shelves = [.. shelves.Values] }, new SpansColumns());
         var list = List(Shelves, horizontal: false, Theme.Gap, all);
         var back = BackButton();
-        back.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.Idle });
+        back.Clicked += () => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
         var counters = Balances.Row(Balances.Money(), Balances.Gold(), Balances.Bolts());
         var title = Group("Title", Theme.InTheMiddle.OnWide(Theme.InTheMiddle.Move(0, -108)), ScreenTitle("Generic/Shop", y: 122));
         return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, title, back, odds, carOdds)
