@@ -132,6 +132,7 @@ public sealed class Journey
     bool AnswersTheFinger()
     {
         if ((EventManager.RecentMainScreen, EventManager.RecentPopupScreen) != (ScreenType.Idle, ScreenType.None)) return false;
+        if (Foreground.IsHeld) return false;
         if (EventManager.WeekendEventLoaded || EventManager.IsAdPlaying || EventManager.MountainSwitchActive || IsOn("IsReverse")) return false;
 
         Game.Finger.Down();

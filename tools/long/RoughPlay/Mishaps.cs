@@ -4,6 +4,7 @@ namespace Hairpin.RoughPlay;
 sealed class Mishaps
 {
     static readonly double[] FrameRates = [15, 30, 50, 60, 144];
+    static readonly Vector2[] Windows = [Canvas.TallPage, Canvas.WidePage, new(1024, 768), new(3440, 1440)];
 
     readonly Sitting _sitting;
     readonly Diary _diary;
@@ -28,6 +29,7 @@ sealed class Mishaps
             .. Outings.All(sitting, dice),
             ("clock shifted", Always(ShiftClock)),
             ("focus lost", Always(LoseFocus)),
+            ("window reshaped", Always(() => sitting.Window = Any(Windows))),
             ("minimised", Always(Minimise)),
             ("long frame", Always(() => Game.Frame(Math.Pow(10, Upto(5) - 1)))),
             ("frame rate changed", Always(() => Game.FrameSeconds = 1 / Any(FrameRates))),

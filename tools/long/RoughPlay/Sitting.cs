@@ -19,6 +19,13 @@ sealed class Sitting : IDisposable
 
     public GameHost Game { get; private set; } = null!;
 
+    /// <summary>The window's size. A game that starts takes it from the window.</summary>
+    public Vector2 Window
+    {
+        get;
+        set => Canvas.Follow(field = value);
+    } = Canvas.TallPage;
+
     /// <summary>On the main road, also while another is driven.</summary>
     float Distance => Game.Get<GenericParameter<float>>("MaxDistance").Value;
 
@@ -86,6 +93,7 @@ sealed class Sitting : IDisposable
         var frameSeconds = Game?.FrameSeconds ?? Time.FixedDelta;
         Game = GameHost.Launch(new() { DataFolder = _folder, Seed = _diary.Seed, VirtualStart = date });
         Game.FrameSeconds = frameSeconds;
+        Canvas.Follow(Window);
         foreach (var error in Game.Log.Errors) NoteLine(LogLevel.Error, error);
         Game.Log.Written += NoteLine;
         _books.Follow(Game);
