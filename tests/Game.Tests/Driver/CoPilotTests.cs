@@ -84,6 +84,15 @@ public sealed class CoPilotTests
         Assert.Null(GetInvitedCoPilot());
     }
 
+    [Fact]
+    public void A_clock_that_is_set_back_while_he_rides_along_lengthens_nothing()
+    {
+        using var game = Invite();
+        Quillon.AddHour(-10);
+        game.Run(4 * 60 + 35);
+        Assert.Null(GetInvitedCoPilot!());
+    }
+
     static GameHost Invite()
     {
         var game = GameHost.Bare();

@@ -102,6 +102,7 @@ public sealed class CoPilotTimerManager : Component
     void Tick()
     {
         if (_activeEndTime is null && _cooldownEndTime is null) return;
+        Shorten();
         if (Now >= _activeEndTime) EndActiveTime();
         if (Now >= _cooldownEndTime)
         {
@@ -233,13 +234,19 @@ public sealed class CoPilotTimerManager : Component
 
     void LoadState()
     {
-        // A clock that was set back must not lengthen anything.
-        _activeEndTime = Earlier(Load(ActiveEndTimeKey), Now.AddMinutes(Math.Max(ActiveDurationMinutes, ExtraCoPilotDurationMinutes)));
-        _cooldownEndTime = Earlier(Load(CooldownEndTimeKey), Now.AddMinutes(CooldownDurationMinutes));
+        (_activeEndTime, _cooldownEndTime) = (Load(ActiveEndTimeKey), Load(CooldownEndTimeKey));
+        Shorten();
         if (Now >= _activeEndTime) _cooldownEndTime ??= _activeEndTime?.AddMinutes(CooldownDurationMinutes);
         _isReadyToInvite = Preferences.GetInt(ReadyToInviteKey, 1) == 1;
+    }
 
-        static DateTime? Earlier(DateTime? saved, DateTime latest) => saved > latest ? latest : saved;
+    /// <summary>A clock that was set back must not lengthen anything.</summary>
+    void Shorten()
+    {
+        _activeEndTime = Earlier(_activeEndTime, Math.Max(ActiveDurationMinutes, ExtraCoPilotDurationMinutes));
+        _cooldownEndTime = Earlier(_cooldownEndTime, CooldownDurationMinutes);
+
+        static DateTime? Earlier(DateTime? end, double minutes) => end > Now.AddMinutes(minutes) ? Now.AddMinutes(minutes) : end;
     }
 
     void CheckStateOnStart()
