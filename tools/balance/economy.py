@@ -30,6 +30,7 @@ class Plan:
     levels: int = 0                                     # of all three stats together, at the end
     powers: list = field(default_factory=list)          # horsepower after each power purchase
     prices: list = field(default_factory=list)          # and what that purchase cost
+    staminas: list = field(default_factory=list)        # and the levels of stamina that he had by then
 
     def price_at(self, gates_passed):
         return self.prices[min(gates_passed, len(self.prices) - 1)]
@@ -91,6 +92,7 @@ def play(rules, plan, keys, gates, finds):
         if stat == POWER:
             plan.powers.append(car["power"] + car["power step"] * gained(POWER))
             plan.prices.append(price)
+            plan.staminas.append(1 + gained(STAMINA))
             money += finds.get(len(plan.powers), 0) * price
     plan.levels = sum(bought.values())
     return plan

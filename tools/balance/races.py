@@ -1,4 +1,5 @@
 """The races against a rival: their roads, and what each asks for and pays."""
+from duel import FINISH, rival_stamina
 from economy import nice
 from table import CARS_PER_MOUNTAIN
 
@@ -6,19 +7,21 @@ from table import CARS_PER_MOUNTAIN
 GATES = {2: [.82], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
-# Between start and finish 400 metres, with one wall. No race is run where the last one was.
+# The wall comes last: there the cars are slow, so gaps close, and who is out of breath on it is overtaken. Before it each drives as far as
+# his breath lasts and rests, at other places than the other. No race is run where the last one was.
 ROADS = [
-    "Start 003 015 023 017 003 Finish",
-    "Start 017 014 023 003 Base Finish",
-    "Start 003 014 023 017 Base Finish",
-    "Start Base 015 023 003 017 Finish",
-    "Start 017 015 023 Base 003 Finish",
-    "Start Base 014 023 017 003 Finish",
+    "Start 015 003 Base 017 023 Finish",
+    "Start 014 017 003 Base 023 Finish",
+    "Start Base 003 015 017 023 Finish",
+    "Start 003 017 015 Base 023 Finish",
+    "Start 014 Base 003 017 023 Finish",
+    "Start 017 015 003 Base 023 Finish",
 ]
 ROADS_PER_MOUNTAIN = 4
+FIRST_LONG_MOUNTAIN = 3     # before it the cars soon tire, and the piece behind the start is left out
 WALL = "023"
 NEUTRAL = 10            # a node that leaves a race as hard as its row says
-GIVEN = 3               # horsepower: so much easier is the ground, so that a car with just the power that its race asks for climbs the wall
+GIVEN = 4               # horsepower: so much easier is the ground, so that also the rival can start again when he has rested on the wall
 EASY = 3                # the power to spare that makes a race easy
 
 # What a race pays beside money, in turn. Until the driver is met, a chest of car parts takes the place of his.
@@ -35,22 +38,24 @@ def build(sheets, table, plans, key_plans, ground_of):
         shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
         for number, share in enumerate(shares, 1):
             gate = round(share * gates)
-            difficulty = plan.powers[gate - 1] - (plan.car["power"] - plan.car["power step"])
-            if level == min(GATES):
-                difficulty -= EASY      # the first race of all is for learning
+            spare = EASY if level == min(GATES) else 0      # the first race of all is for learning
+            difficulty = plan.powers[gate - 1] - (plan.car["power"] - plan.car["power step"]) - spare
             races = len(sheets["RaceFunnelDatas"])
             turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
             chest = CHESTS[races % len(CHESTS)]
             if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
                 chest = "ChestCommon"
+            mountain, place = (level - 1) // CARS_PER_MOUNTAIN, turn % ROADS_PER_MOUNTAIN
+            lack = rules["rival's lack of power"]
+            slopes = slopes_to_the_line(road_of(mountain, place), table.race_slopes)
             sheets["RaceFunnelDatas"].append(dict(
-                CarId=level, MountainId=(level - 1) // CARS_PER_MOUNTAIN * ROADS_PER_MOUNTAIN + turn % ROADS_PER_MOUNTAIN,
+                CarId=level, MountainId=mountain * ROADS_PER_MOUNTAIN + place,
                 RaceFunnelId=number,
                 RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
-                RaceDifficulty=difficulty, OpponentPower=difficulty - rules["rival's lack of power"][number - 1],
-                OpponentStamina=round(gate * rules["rival's stamina levels a gate"]),
+                RaceDifficulty=difficulty, OpponentPower=difficulty - lack,
+                OpponentStamina=rival_stamina(slopes, plan.car, plan.staminas[gate - 1], GIVEN + spare, GIVEN - lack),
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))
 
 
@@ -60,7 +65,7 @@ def add_roads(sheets, grounds, faces):
         for place in range(ROADS_PER_MOUNTAIN):
             beside = roads[-1:] + (roads[:1] if place == ROADS_PER_MOUNTAIN - 1 else [])         # whose races come before and after
             roads.append([])
-            for key in ROADS[(mountain + place) % len(ROADS)].split():
+            for key in road_of(mountain, place):
                 face = next_face(faces[key], [other for road in beside + roads[-1:] for other in road])
                 roads[-1].append(face)
                 sheets["RaceHillRoadSets"].append(dict(
@@ -69,6 +74,17 @@ def add_roads(sheets, grounds, faces):
             sheets["RaceDifficultyNodes"].append(dict(Mountain=len(sheets["RaceDifficultyNodes"]) + 1, WorldX=0, Difficulty=NEUTRAL - GIVEN))
         for others in faces.values():           # or the first race of every mountain would begin at the same place
             others.append(others.pop(0))
+
+
+def road_of(mountain, place):
+    pieces = ROADS[(mountain + place) % len(ROADS)].split()
+    return pieces if mountain >= FIRST_LONG_MOUNTAIN else pieces[:1] + pieces[2:]
+
+
+def slopes_to_the_line(road, slopes):
+    """Degrees, one for each metre."""
+    *before, last = (slopes[key] for key in road)
+    return sum(before, []) + last[:round(FINISH)]
 
 
 def next_face(faces, seen):

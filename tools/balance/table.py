@@ -62,6 +62,7 @@ class Table:
     hills: list
     weekend_hills: list = field(default_factory=list)
     race_faces: dict = field(default_factory=dict)          # name -> the race pieces that take turns for it
+    race_slopes: dict = field(default_factory=dict)         # name -> degrees, one for each metre of these pieces
 
     def hills_of(self, car):
         return [hill for hill in self.hills if hill.level == car["level"]]
@@ -91,6 +92,7 @@ def read():
             faces[cells[0]] = cycle(alike("RP_", cells[1].split(), pieces))
         elif text and section == "race faces":
             table.race_faces[cells[0]] = alike("RRP_", cells[1].split(), pieces)
+            table.race_slopes[cells[0]] = slopes_of(pieces["RRP_" + cells[0]]["spline"])
         elif text and section == "hills":
             read_act(table.hills, cells, pieces, faces)
         elif text and section == "weekend hills":

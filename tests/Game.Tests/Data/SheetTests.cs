@@ -37,7 +37,7 @@ public sealed class SheetTests
     [InlineData("HillCompleteRewards", 2, "RewardType1", "PremiumMembership", "can't pay")]
     [InlineData("HillCompleteRewards", 2, "RewardType1", "EventPassJapan", "can't pay")]
     [InlineData("RaceHillRoadSets", 2, "RoadSet", "RRP_Base", "must be the first piece")]
-    [InlineData("RaceHillRoadSets", 8, "RoadSet", "RRP_Base", "must be the last piece")]
+    [InlineData("RaceHillRoadSets", 7, "RoadSet", "RRP_Base", "must be the last piece")]
     [InlineData("RaceDifficultyNodes", 2, "Mountain", "25", "the race roads are 1 to 24")]
     [InlineData("RaceDifficultyNodes", 2, "WorldX", "900", "not on the hill")]
     [InlineData("WeekendEventMountainMilestones", 2, "EventTypes", "", "that hill has rows of its event")]

@@ -10,11 +10,11 @@ public class RaceMapTests
         var map = Scene.Find<TelemetryMapUI>()!;
         var finish = RaceTelemetryDistance.FinishLine!.FinishDistanceMeters;
 
-        var (start, soon, middle, later) = (At(10), At(30), At(200), At(210));
+        var (start, soon, middle, later) = (At(10), At(30), At(150), At(160));
         Assert.Equal((start.Road, true), (soon.Road, soon.Car > start.Car + 50));
         Assert.Equal((middle.Car, true), (later.Car, later.Road < middle.Road - 25));
 
-        for (var distance = 220f; distance < finish; distance += 2) At(distance);
+        for (var distance = 170f; distance < finish; distance += 2) At(distance);
         var (near, end, beyond) = (At(finish - 20), At(finish), At(finish + 30));
         Assert.Equal((near.Road, true), (end.Road, end.Car > near.Car + 50));
         Assert.Equal(end, beyond);
