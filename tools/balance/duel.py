@@ -21,11 +21,12 @@ CRAWLING = 14 / 3.6                     # m/s
 TO_ALL_WHEELS, TO_FRONT_WHEELS = 0.8, 0.55          # seconds; he switches half way
 
 # Seconds from the press to the start, and from letting go to the brake.
-PLAYERS_FOOT, RIVALS_FOOT = (0.5, 0.05), (0.1, 0.26)
+PLAYERS_FOOT, RIVALS_FOOT = (0.2, 0), (0.1, 0.26)
 
 # How exhausted a driver lets go and presses again, and by how many metres he should win, at least and at most.
 HANDS = {"good": (0.97, 0.05, 8, 45), "ordinary": (1, 0.25, 0, 28), "hasty": (1, 0.48, -26, 0)}
 LEAD_CHANGES = 2, 6
+TOO_WEAK, LEAST_DEFEAT = 5, 20          # with so many horsepower less, the good hand loses by so many metres or more
 SHARES_OF_BREATH = 0.94, 0.97, 1, 1.03, 1.06        # of what the player is planned to have: his rival shall suit them all
 SHARES_OF_RIVAL = [0.84 + 0.03 * step for step in range(20)]
 
@@ -39,10 +40,13 @@ def rival_stamina(slopes, car, level, power, rivals_power):
     ground, rivals_ground = Ground(slopes, power), Ground(slopes, rivals_power)
     players = [(drive(ground, speed, share * breath(level), line, lets_go, presses), least, most)
                for lets_go, presses, least, most in HANDS.values() for share in SHARES_OF_BREATH]
+    weak_ground, (lets_go, presses, *_) = Ground(slopes, power - TOO_WEAK), HANDS["good"]
+    weak = [drive(weak_ground, speed, share * breath(level), line, lets_go, presses) for share in SHARES_OF_BREATH]
 
     def dullness(level):
         rival = drive(rivals_ground, speed, breath(level), line, is_rival=True)
-        return sum(faults(player, rival, line, least, most) for player, least, most in players)
+        won = sum(max(lead_of(player, rival, line) + LEAST_DEFEAT, 0) for player in weak)
+        return won + sum(faults(player, rival, line, least, most) for player, least, most in players)
 
     # A rival who is out of breath a step before the line in the model isn't so in the game: his neighbours have a say, too.
     levels = [round((share * breath(level) - breath(0)) / car["stamina step"]) for share in SHARES_OF_RIVAL]
@@ -96,9 +100,14 @@ def drive(ground, speed, breath, line, lets_go=1, presses=0, is_rival=False):
     return places
 
 
+def lead_of(player, rival, line):
+    """The player's metres ahead as the first of them is at the line."""
+    return line - rival[len(player) - 1] if len(player) <= len(rival) else player[len(rival) - 1] - line
+
+
 def faults(player, rival, line, least, most):
     """In metres: how far from his wishes the player ends, and how dull it was."""
-    lead = line - rival[len(player) - 1] if len(player) <= len(rival) else player[len(rival) - 1] - line
+    lead = lead_of(player, rival, line)
     gaps = [a - b for a, b in zip(player[::TICKS_APART], rival[::TICKS_APART])]
     changes = sum(a != b for a, b in pairwise(gap > 0 for gap in gaps if abs(gap) > 1))
     return outside(lead, least, most) + 4 * outside(changes, *LEAD_CHANGES) + 0.3 * outside(max(map(abs, gaps[-len(gaps) // 4:])), 0, 25)

@@ -6,7 +6,7 @@ static class CarEffects
     public static void Fit(DVK_CarControllerV4 car, CarVisual visual, CarModel model)
     {
         var root = car.SceneObject;
-        visual.Body.SceneObject.Add(new CarLightController());
+        visual.Body.SceneObject.With(new CarLightController(), new BodyMotion());
         root.Add(new SceneObject("All Contact Particles").With(new CollisionSparks()));
         root.Add(CarLamps.Fit(visual.Body));
 

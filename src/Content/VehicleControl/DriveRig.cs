@@ -38,6 +38,10 @@ public static class DriveRig
             PowerIntervalsAWD = CarPresets.FourWheelDrive,
             ManualSteeringLerpSpeed = 14,
             ReturnToCenterMultiplier = 0.2f,
+
+            // The pedals follow the finger within a tenth of a second.
+            ThrottleSmoothing = 30,
+            BrakeSmoothing = 30,
         };
         var cube = new SceneObject("GuideCube").With(new DVK_SteeringGuideCube(), follower, guide);
         var builder = new DVK_AsyncVehicleBuilder
@@ -52,7 +56,7 @@ public static class DriveRig
             Children =
             {
                 new SceneObject("Input").With(finger, steering, new HillDistanceTracker()),
-                new SceneObject("Helpers").With(new SlideSteadier(), new CarRescue(), new GarageHandover()),
+                new SceneObject("Helpers").With(new LaunchClutch(), new SlideSteadier(), new CarRescue(), new GarageHandover()),
                 cube,
                 new SceneObject("VehicleBuilder").With(builder),
             },
@@ -72,13 +76,14 @@ public static class DriveRig
             SidePositionOffset = eye,
             SideLookOffset = target,
             SideWallShift = wallShift,
+            SideWallLean = -3,
             SideLookoutShift = LookoutShift,
             Companion = companion,
             SideMinimumFOV = FieldOfView,
             SideMaximumFOV = FastFieldOfView,
             FramedExtent = 1.8f,
             WaitDistance = 12,
-            SideLagCompensation = 0.8f,
+            SideLagCompensation = 0.5f,
             TPSPitch = 16,
             TPSStepBack = 2.4f,
         };

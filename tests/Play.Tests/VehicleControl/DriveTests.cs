@@ -22,6 +22,20 @@ public sealed class DriveTests
     }
 
     [Theory]
+    [InlineData("RP_05")]
+    [InlineData("RP_018")]
+    public void The_car_answers_the_finger_at_once_and_never_rolls_back_first(string piece)
+    {
+        using var game = Start(1, () => StartOf(piece) + 20);
+        ForcePower(10);
+        game.Run(1);
+        var (stood, lowest) = (CarPosition.X, CarPosition.X);
+        game.Finger.Down();
+        Assert.True(game.RunUntil(() => (lowest = MathF.Min(lowest, CarPosition.X)) < stood - 0.005f || CarPosition.X > stood + 0.02f, 0.3));
+        Assert.InRange(lowest, stood - 0.005f, stood);
+    }
+
+    [Theory]
     [InlineData(1, 200, 30)]
     [InlineData(12, -200, 45)]
     [InlineData(22, 200, 60)]

@@ -57,6 +57,9 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Rises to 1 in a second of full throttle, and falls back as fast.</summary>
     public float launched { get; private set; }
 
+    /// <summary>The car moves off, and the automatic clutch doesn't bite yet.</summary>
+    public bool IsClutchWaiting => launched < BitingPoint;
+
     public int poweredWheels { get; private set; }
 
     public void GearShiftUp()
@@ -161,7 +164,7 @@ public sealed partial class DVK_CarControllerV4
         if (currentGear > 0) return changingGear ? 1 : 0;
 
         // Off the throttle it opens as the car comes to rest.
-        if (launched < BitingPoint) return 1 / MathF.Max(speed, 0.001f);
+        if (IsClutchWaiting) return 1 / MathF.Max(speed, 0.001f);
 
         // Moving off, it slips until the wheels turn.
         var rolling = Maths.Clamp01(DrivenWheelRpm() / Math.Max(gears[0].targetSpeedForNextGear, 1));

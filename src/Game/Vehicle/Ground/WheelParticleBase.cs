@@ -9,6 +9,9 @@ public abstract class WheelParticleBase : Component
     /// <summary>In degrees a second: nothing below the first, the full rate from the second on.</summary>
     const float MinTurnSpeedThreshold = 30, MaxTurnSpeed = 360;
 
+    /// <summary>What a wheel that lands throws up at once.</summary>
+    const int LandingBits = 9, LandingPuffs = 3;
+
     (ParticleSystem System, float FullRate)[] _particles = [];
 
     public DVK_WheelCollider? Wheel { get; set; }
@@ -42,6 +45,12 @@ public abstract class WheelParticleBase : Component
         var turnSpeed = MathF.Abs(Wheel.DegreesASecond);
         var throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
         EmitAt(throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0);
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!IsPlaying || Wheel is not { bumpForce: >= DVK_WheelCollider.LightBump }) return;
+        foreach (var (system, _) in _particles) system.Emit(system.Shape == ParticleShape.Puff ? LandingPuffs : LandingBits);
     }
 
     void EmitAt(float share)

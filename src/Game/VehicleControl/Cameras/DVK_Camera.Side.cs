@@ -10,8 +10,18 @@ public sealed partial class DVK_Camera
     const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
 
-    /// <summary>The first car hardly gets beyond the one speed, and the last one up to the other: between them the picture widens.</summary>
-    const float SideWidensFromKmh = 30, SideWidestAtKmh = 50;
+    /// <summary>The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed.</summary>
+    const float SideWidensFromKmh = 8, SideWidestAtKmh = 50;
+
+    /// <summary>The share of its way by which the eye comes closer as the picture widens: the car stays as large.</summary>
+    const float CloserPerDegree = 0.018f;
+
+    /// <summary>The eye looks to where the road is in so many metres: up at a wall that waits, and over a crest.</summary>
+    const float SightMetres = 15;
+    const float UsualRise = 0.17f, SightShare = 0.22f, FurthestDown = -0.7f, FurthestUp = 0.2f, SightRate = 2;
+
+    /// <summary>While the car pulls and stands, the picture closes in on it by so many degrees, and opens as it breaks loose.</summary>
+    const float StrainZoom = 5, StrainRate = 0.45f, ReliefRate = 4, StrainedBelowKmh = 6;
 
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
@@ -34,6 +44,8 @@ public sealed partial class DVK_Camera
     Vector3 _carVelocity;
     float _wallShare;
     float _lookoutShare;
+    float _sight;
+    float _strain;
     Vector3 _companionGap;
     bool _isReverseHelperActive;
 
@@ -45,6 +57,9 @@ public sealed partial class DVK_Camera
 
     /// <summary>How far the eye moves on a wall: further to the side a slope shows as steep as it is.</summary>
     public Vector3 SideWallShift { get; init; }
+
+    /// <summary>Degrees by which the picture leans back on a wall, so that one feels it.</summary>
+    public float SideWallLean { get; init; }
 
     /// <summary>How far the eye moves at a <see cref="Lookout"/>.</summary>
     public Vector3 SideLookoutShift { get; init; }
@@ -68,7 +83,8 @@ public sealed partial class DVK_Camera
     public Func<DVK_CarControllerV4?>? Companion { get; init; }
 
     Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare + SideLookoutShift * _lookoutShare;
-    Quaternion SideRotation => Rotation.Look(_lookOffset - EyeOffset);
+    Quaternion SideRotation =>
+        Rotation.Look(_lookOffset - EyeOffset + Vector3.UnitY * _sight) * Rotation.Euler(0, 0, SideWallLean * _wallShare);
 
     /// <summary>0 on an ordinary slope and 1 on a wall, for a car that faces this way.</summary>
     public static float WallShareOf(Vector3 forward) => Maths.InverseLerp(GentleRise, WallRise, forward.Y);
@@ -126,13 +142,24 @@ public sealed partial class DVK_Camera
         _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
+        _sight = Maths.Lerp(_sight, SightFrom(car), Maths.Approach(SightRate, Time.Delta));
+        var isStrained = car.IsPulling && car.speed < StrainedBelowKmh;
+        _strain = Maths.Lerp(_strain, isStrained ? 1 : 0, Maths.Approach(isStrained ? StrainRate : ReliefRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
         TargetFieldOfView = Maths.Lerp(
-            SideMinimumFOV, SideMaximumFOV, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed));
+            SideMinimumFOV, SideMaximumFOV, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed)) - StrainZoom * _strain;
+    }
+
+    /// <summary>Metres by which the middle of the picture rises for the road ahead. Not where the picture is somebody else's.</summary>
+    float SightFrom(DVK_CarControllerV4 car)
+    {
+        if (_lookOffset != SideLookOffset || RoadPoint.At(car.Transform.Position.X + SightMetres) is not { } ahead) return 0;
+        var rise = ahead.Position.Y - car.Transform.Position.Y - UsualRise * SightMetres;
+        return Maths.Clamp(rise * SightShare, FurthestDown, FurthestUp);
     }
 
     /// <summary>1 at a lookout. Not while the player has swung the view round: then he has chosen what it shows.</summary>
@@ -144,7 +171,8 @@ public sealed partial class DVK_Camera
     {
         var offset = EyeOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop;
         var stepBack = MathF.Max(1, (_companionGap.Length() / 2 + RoomOfCar) / ShownRoad);
-        return car.Transform.Position + _companionGap / 2 + offset * _framing * stepBack;
+        var closer = ActualCamera.FieldOfView > SideMinimumFOV ? CloserPerDegree * (ActualCamera.FieldOfView - SideMinimumFOV) : 0;
+        return car.Transform.Position + _companionGap / 2 + offset * _framing * stepBack * (1 - closer);
     }
 
     /// <summary>Along the road; nothing for one that is out of sight.</summary>
