@@ -137,15 +137,17 @@ INTERFACE = {
     "Coin_3":              dict(lufs=-32, step=.045, score="0:D7*coin 1:G7*coin@.8", short=.8),
     # It comes on top of a button's click, so it has no note of its own.
     "PopupOpen":           dict(lufs=-35, noise=[(.02, "cloth")], score=""),
-    # Heard at the end of every long pull: a sigh, not an alarm.
-    "StaminaOut":          dict(lufs=-29, step=.11, noise=[(0, "sigh")], score="0:A4*wood@.8 1:E4*wood@.7"),
+    # Heard at the end of every long pull, six times a minute: a sigh, not an alarm, and never the same twice in a row.
+    "StaminaOut_1":        dict(lufs=-29, step=.11, noise=[(0, "sigh")], score="0:A4*wood@.8 1:E4*wood@.7"),
+    "StaminaOut_2":        dict(lufs=-29, step=.13, noise=[(0, "sigh")], score="0:G4*wood@.8 1:D4*wood@.7"),
+    "StaminaOut_3":        dict(lufs=-29, step=.10, noise=[(0, "sigh")], score="0:C5*wood@.7 1:A4*wood@.7 2:E4*wood@.6"),
     # A chest lands, rattles and bursts; its better cards have more to say.
-    "ChestLand":           dict(lufs=-20, noise=[(0, "crate"), (.05, "latch")], score="0:C3*bass 0:C4*thud .07:G3*thud@.5"),
+    "ChestLand":           dict(lufs=-24, noise=[(0, "crate"), (.05, "latch")], score="0:C3*bass 0:C4*thud .07:G3*thud@.5"),
     "ChestShake":          dict(lufs=-25, noise=[(0, "latch"), (.09, "shake"), (.20, "latch")], score="0:C4*thud@.7 .12:D4*thud@.6 .24:C4*thud@.5"),
-    "ChestBurst":          dict(lufs=-18, step=.05, noise=[(0, "crate"), (.02, "swish")], score=(
+    "ChestBurst":          dict(lufs=-21, step=.05, noise=[(0, "crate"), (.02, "swish")], score=(
         "0:C3*bass 0:C4+G4*wood 1:C5*glass 2:E5*glass 3:G5*glass 4:A5*glass 5:C6+E6*glass 7:G6*glass@.6")),
     "CardEpic":            dict(lufs=-22, step=.07, noise=[(0, "paper")], score="0:A4+E5*wood 1:A5*glass 2:C6*glass 3:E6+A6*glass"),
-    "CardLegendary":       dict(lufs=-18, step=.09, noise=[(0, "paper"), (.02, "swish")], score=(
+    "CardLegendary":       dict(lufs=-20, step=.09, noise=[(0, "paper"), (.02, "swish")], score=(
         "0:C3*bass 0:C4+G4+E5*pad 0:C5+G5*wood 1:E5*glass 2:G5*glass 3:C6*glass 4:E6+G6*glass 6:C7*glass@.6 7:G6*glass@.4")),
     "NewCar":              dict(lufs=-19, step=.15, score=(
         "0:C4*bass 0:E5+G5*wood 1:E5+G5*wood 2:G5+C6*wood 4:F3*bass 4:A4+C5*pad 4:A5+C6*glass 6:G5+C6*wood 7:A5+D6*wood 8:C4*bass "

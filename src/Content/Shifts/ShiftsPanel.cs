@@ -75,6 +75,7 @@ static class ShiftsPanel
         bar.SceneObject.Holding(Label(Box.Fill.Spot(1, 0.5f, 90, 60), "x2", Theme.Number.In(Theme.Yellow.Top)));
         var description = Paragraph(middle.WithoutTop(60), "", Theme.Note, Align.Left);
         var buy = BuyButton(Box.Fill.RightPart(256).Middle(256, 124), "money");
+        buy.SoundType = SoundType.None;
         var pointer = Pointer();
         buy.SceneObject.Holding(pointer);
         var row = Row(Box.Fill.TopPart(RowHeight), icon, level, heading, earning, bar, description, buy);

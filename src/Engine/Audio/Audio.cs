@@ -8,7 +8,7 @@ namespace Hairpin.Engine;
 /// </summary>
 public static class Audio
 {
-    /// <summary>Where the second copy of a wide loop begins. Not in its middle, so that the two never follow each other evenly.</summary>
+    /// <summary>How far the second copy of a wide loop is ahead. Not half a round, so that the two never follow each other evenly.</summary>
     const float OtherCopy = 0.4f;
 
     [ThreadStatic] static long _lastId;
@@ -47,7 +47,8 @@ public static class Audio
                 continue;
             }
             Add(source, tone with { Gains = tone.Gains * new Vector2(1, 1 - source.Width) });
-            Add(source, tone with { Id = -tone.Id, Start = OtherCopy, Gains = tone.Gains * new Vector2(1 - source.Width, 1) });
+            var start = (tone.Start + OtherCopy) % 1;
+            Add(source, tone with { Id = -tone.Id, Start = start, Gains = tone.Gains * new Vector2(1 - source.Width, 1) });
         }
         mixer.Submit(CollectionsMarshal.AsSpan(Tones), echo);
         foreach (var (track, hears) in Tracks) track.Submit([.. Tones.Where((_, i) => hears(Sounding[i]))], echo);

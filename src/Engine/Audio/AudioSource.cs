@@ -11,10 +11,14 @@ public sealed class AudioSource : Component
     /// <summary>How fast the pitch follows the approach, a second. The distance itself shakes a little from frame to frame.</summary>
     const float DopplerRate = 8;
 
+    /// <summary>So much further on, of a whole round, no beginning comes near an earlier one for a long time.</summary>
+    const float GoldenSection = 0.618f;
+
     AudioClip? _playing;
     long _id;
     int _framesHeard;
     float _playedSeconds;
+    float _start;
     float? _lastDistance;
     float _approach;
 
@@ -23,6 +27,11 @@ public sealed class AudioSource : Component
 
     public MixerGroup? Group { get; set; }
     public bool Loop { get; set; }
+
+    /// <summary>
+    /// For a loop that is started again and again: it begins at another place each time, or the ear would soon know its first seconds.
+    /// </summary>
+    public bool StartsAnywhere { get; set; }
 
     /// <summary>A factor of the amplitude.</summary>
     public float Volume { get; set; } = 1;
@@ -64,13 +73,14 @@ public sealed class AudioSource : Component
     /// <summary>Also while its clip is still being read; never while nobody listens.</summary>
     public bool IsPlaying => _playing is not null;
 
-    /// <summary>Starts the clip from its beginning.</summary>
+    /// <summary>Starts the clip from its beginning, unless it <see cref="StartsAnywhere"/>.</summary>
     public void Play()
     {
         Stop();
         if (Clip is null || !IsRunning || !Audio.IsHeard) return;
         Clip.Preload();
         (_playing, _id, _playedSeconds, _framesHeard, _lastDistance, _approach) = (Clip, Audio.NextId(), 0, 0, null, 0);
+        if (Loop && StartsAnywhere) _start = (_start + GoldenSection) % 1;
         Audio.Playing.Add(this);
     }
 
@@ -122,7 +132,10 @@ public sealed class AudioSource : Component
             pan += Vector3.Dot(way.Normalized(), ear.Transform.Right) * (ear.IsMirrored ? -1 : 1);
         }
         var gains = gain * Vector2.Clamp(new(1 - pan, 1 + pan), Vector2.Zero, Vector2.One);
-        return new Tone(_id, wave, Loop, gains, pitch, LowPass, HighPass, HighPassResonance, Group?.Bands ?? Vector3.One);
+        return new Tone(_id, wave, Loop, gains, pitch, LowPass, HighPass, HighPassResonance, Group?.Bands ?? Vector3.One)
+        {
+            Start = Loop ? _start : 0,
+        };
     }
 
     float Doppler(float distance)

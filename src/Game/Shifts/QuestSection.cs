@@ -108,6 +108,7 @@ public sealed class QuestSection : Component
         if (_quest is not { } quest || !_carUpgradeQuestHolderProvider.TryBuy(quest, Cost())) return;
 
         EventManager.HapticPulse?.Invoke(HapticType.Light);
+        SoundManager.PlaySound(SoundType.Upgrade);
         IsTutorialSection = false;
         if (quest.Level > 1 && quest.DoubleIncomeInterval > 0 && quest.Level % quest.DoubleIncomeInterval == 0) TriggerMultiplierEffect();
         UpdateVisuals();
@@ -136,6 +137,7 @@ public sealed class QuestSection : Component
 
     void TriggerMultiplierEffect()
     {
+        SoundManager.PlaySound(SoundType.PowerUp);
         Tween.KillAll(HeaderText);
         Tween.KillAll(X2IncomeText.RectTransform);
         var place = X2IncomeText.RectTransform;

@@ -65,7 +65,8 @@ public sealed class AmbientCrossfadePlayer : Component
         Blend();
     }
 
-    AudioSource NewChannel() => SceneObject.Add(new AudioSource { Group = _mix.Ambience, Loop = true, Width = Width });
+    AudioSource NewChannel() =>
+        SceneObject.Add(new AudioSource { Group = _mix.Ambience, Loop = true, StartsAnywhere = true, Width = Width });
 
     IReadOnlyList<string> Surroundings()
     {

@@ -19,7 +19,7 @@ public sealed class AudioSourceController : Component
 
     protected override void Created()
     {
-        for (var i = 0; i < ChannelCount; i++) _sources.Add(new(SceneObject.Add(new AudioSource())));
+        for (var i = 0; i < ChannelCount; i++) _sources.Add(new(SceneObject.Add(new AudioSource { StartsAnywhere = true })));
     }
 
     protected override void Listen(Wires wires)
@@ -126,6 +126,7 @@ public sealed class AudioSourceController : Component
         channel.Source.Group = sound.Settings.Loop ? _mix.Car : _mix.Effects;
         channel.UpdateVolume(volume);
         channel.Source.Play(sound.NextClip(), volume);
+        if (sound.Settings.MakesRoom) _mix.MakeRoom();
         return channel;
     }
 

@@ -21,6 +21,9 @@ public sealed class SoundSettings
     /// <summary>Its next copy ends the last one: for a long sound that may come in a row.</summary>
     public bool Restarts { get; init; }
 
+    /// <summary>The cars are quieter beside it: for what mustn't be missed while driving.</summary>
+    public bool MakesRoom { get; init; }
+
     /// <summary>The slots of a car that sound like this when they are changed, with spaces between them.</summary>
     public string Customizations { get; init; } = "";
 

@@ -77,6 +77,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_loop_that_starts_anywhere_begins_differently_each_time()
+    {
+        var rising = AudioClip.Of(new Wave([.. Enumerable.Range(0, 10 * Rate).Select(i => (short)(i / 20f * MathF.Sin(i * 0.06f)))], Rate));
+        var source = Add(new() { Clip = rising, Loop = true, StartsAnywhere = true });
+        var levels = Enumerable.Range(0, 5).Select(_ =>
+        {
+            source.Play();
+            Hear(0.2);
+            return Level(Hear(0.1)).X;
+        }).Order().ToArray();
+
+        Assert.All(levels.Zip(levels[1..]), pair => Assert.True(pair.Second > pair.First + 0.02f));
+    }
+
+    [Fact]
     public void A_loop_that_was_silent_is_still_in_step_with_its_twin()
     {
         var (loud, silent) = (Add(new() { Clip = Tone(), Loop = true }), Add(new() { Clip = Tone(), Loop = true, Volume = 0 }));

@@ -69,6 +69,21 @@ public class SoundPlayTests
     }
 
     [Fact]
+    public void The_pulling_car_makes_room_for_a_reward_and_comes_back()
+    {
+        using var game = Listen();
+        game.Finger.Down();
+        game.Run(2);
+        var cars = game.Get<SoundMix>().Car;
+        var usual = cars.Volume;
+        SoundManager.PlaySound(SoundType.Milestone);
+        game.Run(0.3);
+        Assert.Equal(usual / 2, cars.Volume, 0.01);
+        game.Run(3);
+        Assert.Equal(usual, cars.Volume);
+    }
+
+    [Fact]
     public void Each_moment_of_a_first_hill_has_its_one_sound_and_the_next_car_its_own_voice()
     {
         using var game = Listen();

@@ -51,9 +51,12 @@ def gear_changes(scene):
 
 
 def lifting(scene):
+    """A pull in whose end a milestone was reached says nothing: the car had made room for that."""
     falls = []
     for pull, rest in zip(scene.parts, scene.parts[1:]):
         if (pull.name, rest.name) == ("pulls", "rests") and pull.end - pull.start > 1.5 and rest.end - rest.start > 2:
+            if any(pull.end - PULL - 2 < at < pull.end for at in scene.sounds("Milestone")):
+                continue
             pulling, resting = [scene.level(start, start + PULL, "world") for start in (pull.end - PULL, rest.start + .8)]
             falls.append(pulling - resting)
     if falls:

@@ -102,8 +102,14 @@ RECIPES = {
     "skid_gravel": skid_gravel, "wind": wind, "reverse_whine": reverse_whine, "reverse_beep": reverse_beep, "flat_tyre": flat_tyre,
 }
 
+DEEP = ("mud_block", "snow_block")
+
 
 def surface(name):
     n, rng = samples(SURFACES[name]), rng_for(name)
     rumble = noise_loop(n, rng, 55, 170, -2)
-    return set_loudness(RECIPES[name](n, rng, rumble), SURFACE_LUFS, loop=True)
+    x = RECIPES[name](n, rng, rumble)
+    if name in DEEP:                               # one plop that towers over the others would count the rounds
+        top = 4 * x.std()
+        x = top * np.tanh(x / top)
+    return set_loudness(x, SURFACE_LUFS, loop=True)

@@ -41,8 +41,18 @@ public sealed class CardUnlockedItem : Component
         NewObject.Active = data.isNew;
         Write(DescriptionText, $"BoostStation/{data.upgradeType}_Desc");
         Write(CardNameText, $"BoostStation/{data.upgradeType}_Name");
-        if (animate) Show(onComplete, isInstant: false);
-        else Transform.LocalScale = InitialScale;
+        if (!animate)
+        {
+            Transform.LocalScale = InitialScale;
+            return;
+        }
+        SoundManager.PlaySound(tier switch
+        {
+            CardTierType.Epic => SoundType.CardEpic,
+            CardTierType.Legendary => SoundType.CardLegendary,
+            _ => SoundType.CardFlip,
+        });
+        Show(onComplete, isInstant: false);
     }
 
     public void Show(Action? onComplete, bool isInstant)

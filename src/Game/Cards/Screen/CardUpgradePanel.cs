@@ -117,6 +117,7 @@ public sealed class CardUpgradePanel : CardPanelBase
 
         // The panel fills itself again with the next level, which costs more.
         EventManager.LevelUpCardUpgrade?.Invoke(type);
+        SoundManager.PlaySound(SoundType.PowerUp);
         EventSystem.ShowsAnew();
         _barLevel.Value = EventManager.GetCollectionLevel();
         _unlockedCardCount.Value = EventManager.GetTotalUnlockedCardCount();

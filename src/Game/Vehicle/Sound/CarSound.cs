@@ -37,7 +37,12 @@ public abstract class CarSound : DVK_Core
         Follow();
     }
 
-    protected AudioSource NewLoop(AudioClip? clip) => NewSource(clip, loop: true);
+    protected AudioSource NewLoop(AudioClip? clip)
+    {
+        var source = NewSource(clip, loop: true);
+        source.StartsAnywhere = true;
+        return source;
+    }
 
     protected AudioSource NewShot(AudioClip? clip) => NewSource(clip, loop: false);
 

@@ -67,11 +67,11 @@ public class CarSoundTests
     }
 
     [Fact]
-    public void The_note_climbs_through_a_gear_steps_down_with_the_next_and_stays_below_the_limiter()
+    public void The_note_climbs_through_a_gear_steps_down_with_the_next_and_settles_at_top_speed()
     {
         using var rig = Listen();
         rig.Driver.Power = 10;
-        rig.Car.SetSpeedLimit(70);
+        rig.Car.SetSpeedLimit(40);
         rig.Driver.Holds = true;
         rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
         var engine = rig.Car.Get<VehicleEngineSound>()!;
@@ -87,8 +87,10 @@ public class CarSoundTests
         var top = RunWhile(() => rig.Car.currentGear == 0);
         var changed = Time.Now;
         var second = RunWhile(() => Time.Now < changed + 0.3);
+        var settled = RunWhile(() => Time.Now < changed + 4);
         Assert.True(slow < 0.85f * top, $"It climbs from {slow} to {top}.");
         Assert.True(second < 0.8f * top, $"It steps from {top} down to {second}.");
+        Assert.True(settled < 0.95f * second, $"It holds {second} for good.");
     }
 
     [Theory]
