@@ -55,7 +55,8 @@ static class OnTheRoad
 
     /// <summary>Where a point of the world appears on a tall page. A wide window shows the same road, and more on either side.</summary>
     public static Vector2 OnTallPage(this Camera camera, Vector3 world) =>
-        (camera.WorldToCanvasPoint(world) - Canvas.Size / 2) * (Canvas.TallPage.Y / Canvas.Size.Y) + Canvas.TallPage / 2;
+        (camera.WorldToCanvasPoint(world) - Canvas.Size / 2) * (Canvas.TallPage.Y / Canvas.Size.Y)
+            / (Canvas.IsWide ? Camera.WideZoom : 1) + Canvas.TallPage / 2;
 
     /// <summary>Where the mountain's first piece of a kind begins.</summary>
     public static float StartOf(string piece) => Mountain.RoadSetInfos.First(info => info.AddressableKey == piece).CumulativeStart;

@@ -129,7 +129,8 @@ def bake(room):
         ways = normals * high + side * (flat * math.cos(turn)) + other * (flat * math.sin(turn))
         free += ~hidden(ways * REACH, edges + solids)
     far = np.hypot(places[:, 0], places[:, 2])
-    lit = ~hidden(np.tile(TO_SUN * 30, (len(places), 1)), solids) * (1 - .5 * smooth(3, 13, far))
+    below_the_lamps = [box for box in solids if box[0][1] < 4.8]
+    lit = ~hidden(np.tile(TO_SUN * 30, (len(places), 1)), below_the_lamps) * (1 - .85 * smooth(3, 9.5, far))
     light = np.column_stack([free / RAYS, lit, np.zeros(len(places))])[back].reshape(-1, 3, 3)
 
     start = 0

@@ -15,7 +15,7 @@ static class MountainBindings
         container.BindAll<HillDistanceParameterContext>();
         container.BindAll<PaidMarks>();
         container.BindAll<ClimbedMountain>();
-        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf, Environments.Evening)
+        var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf)
         {
             idleFunnelEnvironments = Environments.IdleLands,
         });

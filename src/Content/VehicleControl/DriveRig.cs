@@ -81,6 +81,7 @@ public static class DriveRig
             Companion = companion,
             SideMinimumFOV = FieldOfView,
             SideMaximumFOV = FastFieldOfView,
+            WideLift = 0.65f,
             FramedExtent = 1.8f,
             WaitDistance = 12,
             SideLagCompensation = 0.5f,

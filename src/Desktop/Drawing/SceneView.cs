@@ -52,6 +52,7 @@ sealed class SceneView(View view, Shaders shaders, GpuStore store, Shadows shado
         if (!view.IsTransparent)
             _backdropPass.Draw();
         passDrawn?.Invoke("sky and far land");
+        _propPass.DrawShadows();
         shadows.Draw(view);
         passDrawn?.Invoke("shadows");
         _waterPass.Draw(_water);

@@ -22,6 +22,7 @@ sealed class Shaders
         _props = AddScenery(Layering.Solid, "PROPS");
         _horizon = AddScenery(Layering.Behind, "BACKDROP");
         Weather = Add("weather", Layering.SeeThrough);
+        Shade = Add("shade", Layering.SeeThrough);
         PicturedPaint = Add("paint", Layering.Solid, "WORN", "PICTURED");
         Decal = Add("flat", Layering.SeeThrough, "DECAL");
         _plainGround = AddScenery(Layering.Solid, "PLAIN");
@@ -48,6 +49,9 @@ sealed class Shaders
     public ShaderProgram SoftParticle { get; } = new("particle.vert", "particle.frag", Layering.SeeThrough, "SOFT");
 
     public ShaderProgram Weather { get; }
+
+    /// <summary>The shade at the foot of props.</summary>
+    public ShaderProgram Shade { get; }
 
     /// <summary>Not among <see cref="All"/>: it draws from the first frame on.</summary>
     public ShaderProgram Smoothing { get; } = new("smoothing.vert", "smoothing.frag", Layering.Behind);

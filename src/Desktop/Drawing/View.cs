@@ -6,6 +6,7 @@ namespace Hairpin.Desktop;
 sealed class View
 {
     const int MostLights = 4;
+    const float UsualFocus = 12;
 
     /// <summary>Without it a dark car vanishes between two street lamps.</summary>
     const float LeastWorkLight = 0.4f;
@@ -18,6 +19,7 @@ sealed class View
     readonly List<Light> _shining = [];
     Matrix4x4 _fromEye;
     bool _isMirrored;
+    float _focus;
 
     public long Frame { get; private set; }
     public Atmosphere Atmosphere { get; private set; } = new();
@@ -50,6 +52,9 @@ sealed class View
 
     public float FogDensity => Quality.Fog ? Atmosphere.FogDensity / Dim : 0;
 
+    /// <summary>Metres from the eye. The land's fog is mixed for a camera as near to the car as it usually is.</summary>
+    float FogStart => Atmosphere.FogStart + MathF.Max(0, _focus - UsualFocus);
+
     /// <summary>The fog as it looks on screen.</summary>
     public Vector3 Haze => Vector3.SquareRoot(Atmosphere.Fog * Dim * 0.8f);
 
@@ -63,7 +68,7 @@ sealed class View
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
         Clip = new(camera.NearClip, camera.FarClip);
-        (_isMirrored, IsTransparent) = (camera.IsMirrored, camera.IsTransparent);
+        (_isMirrored, IsTransparent, _focus) = (camera.IsMirrored, camera.IsTransparent, camera.Focus);
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
         _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
         var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
@@ -118,7 +123,7 @@ sealed class View
         shader.Set("lamplight", Atmosphere.IsNight ? Atmosphere.Lamplight : Vector3.Zero);
         shader.Set("fogColor", Atmosphere.Fog * Dim);
         shader.Set("sunlitFog", Atmosphere.SunlitFog * Dim * Dim);
-        shader.Set("fogShape", new Vector2(Atmosphere.FogStart, FogDensity));
+        shader.Set("fogShape", new Vector2(FogStart, FogDensity));
         shader.Set("lights", _lights);
     }
 

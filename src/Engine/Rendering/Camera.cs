@@ -2,10 +2,13 @@ namespace Hairpin.Engine;
 
 /// <summary>
 /// Looks along its object's +z. Of the enabled cameras one fills the window, with the interface on top. Its field of view spans the
-/// height of the canvas; a window of another shape shows more round it. Others are shown by a <see cref="CameraImage"/>.
+/// height of a tall canvas; a window of another shape shows more round it. Others are shown by a <see cref="CameraImage"/>.
 /// </summary>
 public sealed class Camera : Component
 {
+    /// <summary>How much larger a wide window shows all. It is lower than a tall one, but has room at its sides.</summary>
+    public const float WideZoom = 1.2f;
+
     [field: ThreadStatic]
     static List<Camera> All => field ??= [];
 
@@ -30,6 +33,9 @@ public sealed class Camera : Component
 
     public float NearClip { get; set; } = 0.3f;
     public float FarClip { get; set; } = 150;
+
+    /// <summary>Metres to what the picture is about. From far away it is shown through no more fog than from near by.</summary>
+    public float Focus { get; set; }
 
     /// <summary>Swaps left and right.</summary>
     public bool IsMirrored { get; set; }
@@ -64,9 +70,10 @@ public sealed class Camera : Component
     /// <param name="height">What the field of view spans.</param>
     Matrix4x4 Projection(Vector2 window, float height)
     {
-        var zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad);
         var page = Canvas.SizeFor(window);
-        var shift = FillsWindow && page != Canvas.TallPage ? WideShift * page * (height / page.Y) / window : default;
+        var isWide = FillsWindow && page != Canvas.TallPage;
+        var zoom = height / MathF.Tan(FieldOfView / 2 * Maths.Deg2Rad) * (isWide ? WideZoom : 1);
+        var shift = isWide ? WideShift * page * (height / page.Y) / window : default;
         return new Matrix4x4
         {
             M11 = (IsMirrored ? -zoom : zoom) / window.X,

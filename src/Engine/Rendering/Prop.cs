@@ -6,7 +6,7 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
 {
     public const float UsualReach = 130;
 
-    const float FarDistance = 44;
+    const float FarDistance = 40;
 
     /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
     const float Growing = 12;
@@ -29,10 +29,19 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// <summary>Metres from which even the biggest prop is not shown.</summary>
     public float Reach { get; init; } = UsualReach;
 
+    /// <summary>
+    /// The ground where the prop's shade falls: how it rises along that, how high it lies above the prop's place, and how it rises across.
+    /// Null where there is no shade.
+    /// </summary>
+    public Vector3? Ground { get; init; }
+
+    /// <summary>The way in which shade falls on level ground.</summary>
+    public static Vector3 AwayFromSun { get; } = -Vector3.Normalize(Atmosphere.SunDirection with { Y = 0 });
+
     float Radius => Scale * Mesh.Bounds.Extents.Length();
 
     /// <summary>A small prop turns plain sooner than a big one.</summary>
-    public Mesh MeshAt(float distance) => FarMesh is not null && distance > MathF.Min(18 + 8 * Radius, FarDistance) ? FarMesh : Mesh;
+    public Mesh MeshAt(float distance) => FarMesh is not null && distance > MathF.Min(16 + 8 * Radius, FarDistance) ? FarMesh : Mesh;
 
     /// <summary>The scale to show it at from this distance. It dwindles to 0 where the prop gets too small to see: nothing pops.</summary>
     public float ScaleAt(float distance) => Scale * Maths.Clamp01((MathF.Min(26 + 50 * Radius, Reach) - distance) / Growing);

@@ -91,9 +91,9 @@ public sealed class DrivingCameraTests
                 foreach (var along in (float[])[body.Min.Z, body.Max.Z])
                 {
                     var onTheGround = Car.Transform.TransformPoint(new(body.Max.X * -MathF.Sign(along), 0, along));
-                    var corner = Camera.Current!.OnTallPage(onTheGround);
-                    Assert.InRange(corner.X, 60, 1020);
-                    Assert.InRange(1920 - corner.Y, 600, 1160);
+                    var corner = Camera.Current!.WorldToCanvasPoint(onTheGround);
+                    Assert.InRange(corner.X, Canvas.IsWide ? 170 : 60, Canvas.Size.X - 60);
+                    Assert.InRange(Canvas.Size.Y - corner.Y, Canvas.IsWide ? 250 : 600, Canvas.IsWide ? 1010 : 1160);
                 }
             }
         }

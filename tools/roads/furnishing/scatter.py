@@ -41,7 +41,7 @@ def sowings(site):
     yield Sowing("tree", 58 * piece.trees, [(trees + 5, 30), (trees + 8, 42)], 3.4, (.75, 1.15), sink=.2, clearings=.36)
     for end, start, woods in ((piece.foot, 0, 40), (piece.head, piece.length - FLANK, 90)):
         if piece.hill == "brink" and end == JOINT_SHAPE:            # a summit stays open
-            yield Sowing("boulder", woods / 15, [(10, 60)], 3, (.9, 1.7), sink=.5, flank=start)
+            yield Sowing("boulder", woods / 15, [(10, 60)], 3, (.9, 1.7), sink=1.8, flank=start)
             yield Sowing("tree", woods, [(7, 26), (18, 46), (34, 65)], 2.6, (1.16, 1.5), sink=.7, flank=start)
             yield Sowing("bush", woods / 6, [(5, 30)], 1.6, (1, 2), sink=.4, flank=start)
     yield Sowing("tree", 20, [(-14, -5.5)], 2.2, (.4, .75), 1.6, sink=.3, stays_below_road=True)

@@ -13,9 +13,9 @@ static class GarageRoom
     /// <summary>Lamps overhead, without sky or fog.</summary>
     public static readonly Atmosphere Air = new()
     {
-        Sun = new(1.25f, 1.16f, 1.0f),
-        SkyLight = new(0.66f, 0.70f, 0.86f),
-        GroundLight = new(0.46f, 0.44f, 0.52f),
+        Sun = new(1.95f, 1.62f, 1.14f),
+        SkyLight = new(0.44f, 0.50f, 0.74f),
+        GroundLight = new(0.42f, 0.38f, 0.42f),
         Fog = new(0.16f, 0.18f, 0.34f),
         SunlitFog = new(0.16f, 0.18f, 0.34f),
         FogDensity = 0,
@@ -24,10 +24,10 @@ static class GarageRoom
 
     static readonly Lazy<Palette> Day = new(() => Painted(
     [
-        ("stone", 0x7E88B6), ("plaster_4", 0x9099C6), ("plaster", 0x5C72C4), ("plaster_2", 0x3F4F9E), ("dark", 0x2B2A45),
+        ("stone", 0xA39A9C), ("plaster_4", 0xC4B8AE), ("plaster", 0x5C72C4), ("plaster_2", 0x3F4F9E), ("dark", 0x2B2A45),
         ("sign", 0xFFC22E), ("accent", 0xE63C4C), ("machine", 0x3C63C8), ("white", 0xF2F0EA), ("metal", 0xA9B2C8), ("shutter", 0xD3DCEF),
         ("wood", 0xC58B52), ("wood_dark", 0x8A5A38), ("leaf_light", 0x7CCB5A), ("leaf_dark", 0x2F9C78), ("gold", 0xFF9A2E),
-        ("flower", 0xB26BE8), ("lamp", 0xFFFDF0), ("window", 0xA8E2FF),
+        ("flower", 0xB26BE8), ("window", 0xA8E2FF),
     ]));
 
     public static Palette Colours => Day.Value;
@@ -91,6 +91,9 @@ static class GarageRoom
     {
         var palette = Environments.NewPalette();
         foreach (var (slot, colour) in colours) palette[slot] = Color.Hex(colour);
+
+        // Brighter than white: these lamps shine.
+        palette["lamp"] = new(1.9f, 1.8f, 1.55f);
         return palette;
     }
 

@@ -11,6 +11,10 @@ sealed class RoadPieceModel
     static readonly ConcurrentDictionary<string, Lazy<RoadPieceModel>> Loaded = new();
 
     readonly PropPlace[] _places;
+
+    /// <summary>For each place how the ground rises there: see <see cref="Prop.Ground"/>.</summary>
+    readonly Vector3?[] _rises;
+
     readonly ConcurrentDictionary<(EnvironmentSettings Scenery, PropGroup, int Dressing), Prop[]> _props = new();
 
     RoadPieceModel(RoadPiece piece)
@@ -24,6 +28,7 @@ sealed class RoadPieceModel
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
         _places = PropPlace.Of(piece);
+        _rises = GroundSlopes.At([.. _places.Select(place => place.Position)], Parts.Where(part => part.Name.StartsWith("ground")));
     }
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>
@@ -64,9 +69,9 @@ sealed class RoadPieceModel
     Prop[] Fill(EnvironmentSettings scenery, PropGroup group, int dressing)
     {
         List<Prop> props = [];
-        foreach (var place in _places)
+        foreach (var (index, place) in _places.Index())
         {
-            if (group.HasFlag(place.Group) && place.FillIn(scenery, dressing) is { } prop) props.Add(prop);
+            if (group.HasFlag(place.Group) && place.FillIn(scenery, dressing) is { } prop) props.Add(prop with { Ground = _rises[index] });
         }
         return [.. props];
     }

@@ -69,6 +69,7 @@ static class Environments
         return new()
         {
             Lighting = new(atmosphere, isNight ? [.. weather, EnvironmentPropType.FrontLight] : weather),
+            Evening = layers.Aggregate(Evening, (usual, layer) => layer.Evening.LayOver(usual)),
             Surfaces = Last(layer => layer.Surfaces is [var path, var vegetation] ? new RoadSetProperties(path, vegetation) : null),
             Models = Merged(layer => layer.Props),
             Shares = Merged(layer => layer.Share),
@@ -100,6 +101,24 @@ static class Environments
         public EnvironmentPropType[]? Weather { get; init; }
         public Lights Day { get; init; } = new();
         public Lights Night { get; init; } = new();
+        public Dusk Evening { get; init; } = new();
+    }
+
+    /// <summary>What a land's evening has of its own.</summary>
+    sealed record Dusk
+    {
+        public Vector3? SunTint { get; init; }
+        public Vector3? SkyTint { get; init; }
+        public Vector3? Fog { get; init; }
+        public Dictionary<string, Color> Colours { get; init; } = [];
+
+        public Evening LayOver(Evening usual) => usual with
+        {
+            SunTint = SunTint ?? usual.SunTint,
+            SkyTint = SkyTint ?? usual.SkyTint,
+            Fog = Fog ?? usual.Fog,
+            Colours = usual.Colours.Concat(Colours).GroupBy(colour => colour.Key).ToDictionary(slot => slot.Key, slot => slot.Last().Value),
+        };
     }
 
     sealed record Lights
@@ -111,6 +130,7 @@ static class Environments
         public Vector3? FogSun { get; init; }
         public Vector3? Lamp { get; init; }
         public float? FogDensity { get; init; }
+        public float? Shade { get; init; }
 
         public Atmosphere LayOver(Atmosphere below) => below with
         {
@@ -121,6 +141,7 @@ static class Environments
             SunlitFog = FogSun ?? below.SunlitFog,
             Lamplight = Lamp ?? below.Lamplight,
             FogDensity = FogDensity ?? below.FogDensity,
+            PropShade = Shade ?? below.PropShade,
         };
     }
 }

@@ -21,6 +21,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     /// <summary>Together, more of them turn every side to the eye.</summary>
     const int FewInstances = 4;
 
+    readonly PropShadows _shadows = new(view, shaders, store);
     readonly Dictionary<(Mesh Mesh, Palette Palette), List<Instance>> _batches = [];
     readonly Stack<List<Instance>> _spare = [];
     readonly GpuBuffer _buffer = new(holdsIndices: false, changesOften: true);
@@ -42,6 +43,9 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         }
         _batches.Clear();
     }
+
+    /// <summary>Once the ground is there.</summary>
+    public void DrawShadows() => _shadows.Draw();
 
     /// <summary>With whatever shader is in use.</summary>
     public void DrawOne(Mesh mesh) => DrawBatch(mesh, [default(Instance) with { Scale = 1 }]);
@@ -75,6 +79,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             float distance = view.DistanceTo(at) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
             if (size <= 0) continue;
 
+            if (view.HasShadows) _shadows.Add(prop, at, size, distance);
             var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;

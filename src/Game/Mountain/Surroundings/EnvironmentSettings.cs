@@ -5,6 +5,8 @@ public sealed class EnvironmentSettings
 {
     public required LightningSettings Lighting { get; init; }
 
+    public required Evening Evening { get; init; }
+
     /// <summary>The surfaces that its palette already shows.</summary>
     public required RoadSetProperties Surfaces { get; init; }
 

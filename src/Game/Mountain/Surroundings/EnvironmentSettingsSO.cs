@@ -2,8 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>All environments, by day and by night: those of the main road, and those of the weekend events.</summary>
 public sealed class EnvironmentSettingsSO(
-    Func<RollScreenEnvironmentType, bool, EnvironmentSettings> sceneries, Func<EnvironmentType, bool, EnvironmentSettings> lands,
-    Evening evening)
+    Func<RollScreenEnvironmentType, bool, EnvironmentSettings> sceneries, Func<EnvironmentType, bool, EnvironmentSettings> lands)
 {
     [Inject] ICurrentEventProvider _currentEvent = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
@@ -29,5 +28,5 @@ public sealed class EnvironmentSettingsSO(
     public EnvironmentSettings SceneryOf(RollScreenEnvironmentType type, bool isNight) => sceneries(type, isNight);
 
     public LightningSettings GetLightningSettings() =>
-        Selected.Lighting with { Atmosphere = evening.LayOver(Selected.Lighting.Atmosphere, EventManager.Lateness) };
+        Selected.Lighting with { Atmosphere = Selected.Evening.LayOver(Selected.Lighting.Atmosphere, EventManager.Lateness) };
 }

@@ -44,7 +44,7 @@ public sealed class DVK_Skidmarks : Component
 
         var side = Vector3.Cross(way, normal).Normalized() * (width / 2);
         intensity = MathF.Min(Maths.Clamp01(intensity), IntensityLeftAt(position));
-        var colour = Color.White.WithAlpha(intensity);
+        var colour = Color.White.WithAlpha(last.LastIndex < 0 ? 0 : intensity);            // a trail fades in
         var section = new MarkSection(
             position, new(position + side, normal, colour), new(position - side, normal, colour), intensity, lastIndex);
         return Append(section, last.LastIndex >= 0 && way.Length() < LongestSegment ? last : null);

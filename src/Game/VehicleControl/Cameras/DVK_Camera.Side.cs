@@ -70,6 +70,9 @@ public sealed partial class DVK_Camera
     /// <summary>What the side view widens to with speed: the road then streams past faster than the car is.</summary>
     public float SideMaximumFOV { get; init; } = 50;
 
+    /// <summary>Metres by which a wide picture is aimed higher: the car is nearer to its foot, and more sky shows.</summary>
+    public float WideLift { get; init; }
+
     /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
     public float SideLagCompensation { get; init; }
 
@@ -84,7 +87,8 @@ public sealed partial class DVK_Camera
 
     Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare + SideLookoutShift * _lookoutShare;
     Quaternion SideRotation =>
-        Rotation.Look(_lookOffset - EyeOffset + Vector3.UnitY * _sight) * Rotation.Euler(0, 0, SideWallLean * _wallShare);
+        Rotation.Look(_lookOffset - EyeOffset + Vector3.UnitY * (_sight + (Canvas.IsWide ? WideLift : 0)))
+            * Rotation.Euler(0, 0, SideWallLean * _wallShare);
 
     /// <summary>0 on an ordinary slope and 1 on a wall, for a car that faces this way.</summary>
     public static float WallShareOf(Vector3 forward) => Maths.InverseLerp(GentleRise, WallRise, forward.Y);

@@ -122,6 +122,7 @@ public sealed partial class DVK_Camera : DVK_Core
         if (Car is not { IsRunning: true } car || Time.Delta <= 0) return;
         if (!_isFrozen) Follow(car);
         ActualCamera.FieldOfView = Maths.Lerp(ActualCamera.FieldOfView, TargetFieldOfView, 5 * Time.Delta);
+        ActualCamera.Focus = Vector3.Distance(ActualCamera.Transform.Position, car.Transform.Position);
 
         _secondsInMode += Time.Delta;
         if (UseAutoChangeCamera && _secondsInMode >= AutoChangeSeconds) ChangeCamera();

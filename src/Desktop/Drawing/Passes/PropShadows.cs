@@ -1,0 +1,68 @@
+namespace Hairpin.Desktop;
+
+/// <summary>
+/// A soft patch of shade at the foot of each near prop, thrown away from the sun: what stands on the ground then looks so. All are one
+/// draw call. The shade baked into the ground is as coarse as its corners, between which a person or a trunk falls.
+/// </summary>
+sealed class PropShadows(View view, Shaders shaders, GpuStore store)
+{
+    const int Most = 256;
+    const float Darkness = 0.52f, DarknessAtNight = 0.26f;
+
+    /// <summary>Where there is no shade any more, and the metres before that over which it goes.</summary>
+    const float Furthest = 40, Fading = 14;
+
+    /// <summary>Nobody misses the shade of a tuft; that of a house is baked.</summary>
+    const float LeastHeight = 1.05f, WidestRadius = 3.6f;
+
+    /// <summary>What is longer, and thinner than this share of that, hangs between poles or stands in a row.</summary>
+    const float LongestRow = 1.5f, RowShare = 0.34f;
+
+    const float MostRadius = 2.1f;
+
+    /// <summary>Metres of shade for each metre of height. Real shade would be twice as long, and cover the next prop.</summary>
+    const float Throw = 0.5f;
+
+    readonly Vertex[] _vertices = new Vertex[Most * 4];
+    readonly int[] _indices = Quads.Indices(Most);
+    readonly Mesh _mesh = new("Shade of props");
+    int _quads;
+
+    public void Add(in Prop prop, Vector3 foot, float scale, float distance)
+    {
+        if (prop.Ground is not { } ground || distance > Furthest || _quads == Most) return;
+
+        var box = prop.Mesh.Bounds;
+        float height = box.Max.Y * scale, thin = MathF.Min(box.Extents.X, box.Extents.Z), thick = MathF.Max(box.Extents.X, box.Extents.Z);
+        if (height < LeastHeight || thin * scale > WidestRadius || (thick * scale > LongestRow && thin < thick * RowShare)) return;
+
+        // On a steep flank a flat patch would stand in the air.
+        float darkness = (view.Atmosphere.IsNight ? DarknessAtNight : Darkness) * view.Atmosphere.PropShade;
+        float steepness = new Vector2(ground.X, ground.Z).Length();
+        darkness *= view.Dim * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.6f - 1.4f * steepness);
+        if (darkness <= 0) return;
+
+        // Ground that rises meets the shade sooner.
+        float radius = MathF.Min(thin * scale * 0.95f + 0.12f, MostRadius), shorter = 1 / (1 + MathF.Max(ground.X, -0.4f));
+        float thrown = MathF.Min(height * Throw, 1.8f * radius + 0.4f) * shorter / 2, length = radius * MathF.Min(shorter, 1) + thrown;
+        var away = Prop.AwayFromSun with { Y = ground.X };
+        var across = new Vector3(-away.Z, ground.Z, away.X);
+        var middle = foot + new Vector3(0, ground.Y, 0) + away * thrown;
+        if (!view.Sees(middle, length)) return;
+
+        var vertex = new Vertex(default, Vector3.UnitY, Color.White.WithAlpha(darkness));
+        int next = _quads++ * 4;
+        foreach (var corner in Quads.Corners)
+            _vertices[next++] = vertex.At(corner) with { Position = middle + away * (corner.X * length) + across * (corner.Y * radius) };
+    }
+
+    public void Draw()
+    {
+        if (_quads == 0) return;
+
+        _mesh.Set(_vertices.AsSpan(0, _quads * 4), _indices.AsSpan(0, _quads * 6));
+        _quads = 0;
+        shaders.Shade.Use(view);
+        store.Draw(_mesh);
+    }
+}
