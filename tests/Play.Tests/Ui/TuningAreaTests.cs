@@ -59,7 +59,8 @@ public sealed class TuningAreaTests
         using var game = OnTheRoad.Start(3, () => 40);
         game.Finger.Tap("TuningTab");
         game.Run(1);
-        var part = Scene.FindAll<TuningSection>().Select(each => each.RectTransform.CanvasPosition).First(place => place.X is > 200 and < 900);
+        var part = Scene.FindAll<TuningSection>()
+            .Select(each => each.RectTransform.CanvasPosition).First(place => place.X > 200 && place.X < Canvas.Size.X - 180);
         game.Finger.Down(part.X, part.Y);
         game.Frame();
         game.Finger.Move(part.X - 100, part.Y);
