@@ -30,10 +30,10 @@ public static class SimulatedRace
         {
             foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"])
                 container.Resolve<GenericParameter<int>>(name).Value = row.CarId;
-            for (var race = 1; race < row.RaceFunnelId; race++)
-                new RaceFunnelData { CarId = row.CarId, RaceFunnelId = race }.MarkAsCompleted(row.CarId);
             SaveSystem.SaveCommonParameterAssets();
         });
+        for (var race = 1; race < row.RaceFunnelId; race++)
+            new RaceFunnelData { CarId = row.CarId, RaceFunnelId = race }.MarkAsCompleted(row.CarId);
         EventManager.BuildRace!();
         Require(game.RunUntil(() => EventManager.RaceModeLoaded) && game.RunUntil(() => EventManager.GameStarted), "The race isn't built.");
 
