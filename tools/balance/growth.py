@@ -16,7 +16,7 @@ CARDS = {
     "VipRoadsideQuest": (-1, lambda level: 10 * level),
     "DoubleChest": (-1, lambda level: 3 * level),
 }
-CARDS_FOR_LEVEL = [2, 3, 5, 8, 12, 1]       # that make a card ready for its next level; the last can only be filled
+CARDS_FOR_LEVEL = [2, 3, 5, 8, 12, 0]       # that make a card ready for its next level; the last can only be filled
 GOLD_FOR_LEVEL = [5, 10, 20, 40, 80, 0]
 
 COLLECTION_LEVELS = 30

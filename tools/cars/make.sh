@@ -12,5 +12,5 @@ cars=${*:-$("$python" -c "from car_table import CARS; print(*CARS)")}
 echo "$cars" | tr ' ' '\n' | xargs -P 4 -I CAR sh -c \
   "said=\$(blender -b --python-exit-code 1 --python build_cars.py -- $out CAR 2>&1) || { echo \"\$said\" | tail; exit 255; }"
 "$python" check_cars.py $out
-[ -n "$*" ] || "$python" draw_prints.py
+"$python" draw_prints.py ${*:+Plate}          # a new car needs its plates
 OMP_NUM_THREADS=1 "$python" draw_pictures.py "$@"

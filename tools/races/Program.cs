@@ -17,6 +17,11 @@ var choices = from row in GameSheets.Data.RaceFunnelDatas
               from spare in (float[])[-OneUpgrade, 0, OneUpgrade]
               from hand in spare == 0 ? Hand.All : [Hand.Good]
               select (row, spare, hand);
+if (!choices.Any())
+{
+    Console.Error.WriteLine($"These cars have no races: {string.Join(", ", cars)}.");
+    return 1;
+}
 var races = new ConcurrentBag<RaceRecord>();
 Parallel.ForEach(Partitioner.Create(choices, EnumerablePartitionerOptions.NoBuffering), choice =>
     races.Add(SimulatedRace.Run(choice.row, choice.spare, choice.hand, seed: choice.row.CarId * 10 + choice.row.RaceFunnelId)));

@@ -44,7 +44,7 @@ public sealed class CarModel
 
     /// <summary>The bodies of the main road's cars.</summary>
     public static IReadOnlyList<CarType> RoadTypes { get; } =
-        [.. Enum.GetValues<CarType>().Where(type => type is >= CarType.PS_001 and <= CarType.PS_014)];
+        [.. Enum.GetValues<CarType>().Where(type => $"{type}".StartsWith("PS_", StringComparison.Ordinal))];
 
     /// <summary>All bodies that there are models of: those of the main road, then those of the weekends.</summary>
     public static IReadOnlyList<CarType> Types { get; } =

@@ -97,7 +97,8 @@ static class SettingsScreen
         List<LanguageSelectButton> cards = [];
         foreach (var (index, (language, (flag, name))) in Languages.Index())
         {
-            var card = ChoiceCard(Box.Fill.Line(index / 2, 5, 18).Column(index % 2, 2, 18), flag, name).Named(language.Name());
+            var place = Box.Fill.Line(index / 2, (Languages.Count + 1) / 2, 18).Column(index % 2, 2, 18);
+            var card = ChoiceCard(place, flag, name).Named(language.Name());
             cards.Add(card.SceneObject.Add(new LanguageSelectButton { Language = language }));
         }
         var popup = Popup(Box.Fill.Middle(960, 1150), "Settings/Language").Hidden();
