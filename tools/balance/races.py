@@ -4,7 +4,7 @@ from economy import nice
 from table import CARS_PER_MOUNTAIN
 
 # Where a car's races stand, as shares of its gates, from this car on.
-GATES = {2: [.82], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
+GATES = {2: [.25], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
 # The wall comes last: there the cars are slow, so gaps close, and who is out of breath on it is overtaken. Before it each drives as far as
