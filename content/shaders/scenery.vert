@@ -1,7 +1,7 @@
 // Ground, props and far land: coloured by the palette, and lit wholly here, because pixels cost more than corners.
 
 uniform vec4 palette[64];               // rgb, glow at night
-uniform int waterSlot;
+uniform int waterSlot, skinSlot;
 out vec3 shade;
 
 #ifdef PROPS
@@ -134,6 +134,16 @@ void main()
     own = mix(mix(previousPalette[first], previousPalette[second], blend), own, changed);
 #endif
 
+#ifdef PROPS
+    // The same people in other clothes: where they stand decides which two of red, green and blue change places.
+    if (way == Hops && first != skinSlot)
+    {
+        float outfit = fract(placeAndScale.x * 0.173);
+        own.rgb = outfit < 0.34 ? own.rgb : outfit < 0.67 ? own.bgr : own.rbg;
+    }
+#endif
+    vec3 surface = own.rgb * own.rgb;
+
     // Corners that see little sky turn bluish, not grey.
     vec3 light = hemisphere(facing) * mix(vec3(0.30, 0.32, 0.46), vec3(1.0), open)
         + sun * (max(dot(facing, sunDirection), 0.0) * sunlit * (0.45 + 0.55 * open));
@@ -143,14 +153,21 @@ void main()
 #ifndef BACKDROP
     lamps += lampsAt(at, facing);
 #endif
-    light += lamps * max(1.0 - 1.4 * own.a, 0.0) + own.a * (0.75 + 0.4 * facing.y);
+    lamps *= max(1.0 - 1.4 * own.a, 0.0);
+    light += lamps + own.a * (0.75 + 0.4 * facing.y);
 #endif
 #ifdef PROPS
     light *= 1.0 + turnAndLight.z;
 #endif
 
+    vec3 lit = surface * light;
+#ifdef NIGHT
+    // In a warm lamp's light green would be neon: strong light takes some of the colour out of what it falls on.
+    lit += lamps * (dot(surface, vec3(0.3, 0.5, 0.2)) - surface) * 0.5;
+#endif
+
     vec4 air = fogAt(at);
-    shade = tone(mix(own.rgb * own.rgb * light, air.rgb, air.a));
+    shade = tone(mix(lit, air.rgb, air.a));
     gl_Position = project(at);
 #ifndef BACKDROP
     // The land is a little darker towards the picture's rim, which keeps the eye on the car.

@@ -3,5 +3,6 @@ in vec2 corner;
 
 void main()
 {
-    pixel = shade * clamp((1.0 - dot(corner, corner)) * 1.8, 0.0, 1.0);
+    float inside = max(1.0 - dot(corner, corner), 0.0);
+    pixel = shade * (inside * (1.75 - 0.75 * inside));
 }

@@ -99,10 +99,10 @@ static class EventScreens
     {
         var popup = Kit.Popup(Box.Fill.Middle(860, 1160), "Event/Pass");
         var land = Shape(Box.Fill.TopPart(420), new Plate(44, Theme.Navy.Face, Theme.Edge));
-        var name = Label(Box.Fill.Inset(30, 0), "", Theme.Title).InCapitals();
+        var name = Label(Box.Fill.Inset(26, 0), "", Theme.Number.Sized(50)).InCapitals();
 
-        // A ticket that lies there askew: nobody takes it for a button.
-        var card = Shape(Box.Fill.TopPart(420).Middle(600, 230), new Plate(24, Tier.Mythic.Paint.Face, Theme.Edge), name).Turned(6);
+        // A ticket that lies there askew: nobody takes it for a button. It leaves the land to be seen.
+        var card = Shape(Box.Fill.Strip(322, 118, width: 560), new Plate(24, Tier.Mythic.Paint.Face, Theme.Edge), name).Turned(4);
         var rule = Paragraph(Box.Fill.Inset(30, 10), "Event/PassRule", Theme.Price);
         var middle = Shape(Box.Fill.WithoutTop(450).WithoutBottom(210), new Plate(44, Color.White), rule);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy").Committing();

@@ -13,7 +13,7 @@ public static partial class Kit
     /// <summary>A car as a prize: sky, floor and light, a heading, and its name on a plate that hangs 32 below the box.</summary>
     public static CarView Stage(Box box, string heading, Paint? plate = null)
     {
-        var car = Car(Box.Fill.Across(0.1f, 0.9f).Down(0.16f, 0.87f));
+        var car = Car(Box.Fill.Across(0.1f, 0.9f).Down(0.16f, 0.87f).OnWide(Box.Fill.Across(0.03f, 0.97f).Down(0.1f, 0.78f)));
         var name = Label(Box.Fill.Inset(16, 0), "", Theme.Number.Sized(46)).InCapitals();
         var sign = Solid(Box.Fill.Spot(0.5f, 1, 300, 88).Move(0, -12), plate ?? Tier.Rare.Paint, corner: 34, lip: 8, name)
             .AsWideAs(name, 80, max: 760);

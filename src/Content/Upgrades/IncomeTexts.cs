@@ -3,9 +3,9 @@ namespace Hairpin.Content;
 /// <summary>The money that rises from both ends of the car while it earns.</summary>
 static class IncomeTexts
 {
-    const float Size = 70;
+    const float Size = 70, SizeWhileDriving = 54;
     const float MetresPerUnit = 0.0075f;
-    const float Rise = 1.05f;
+    const float Rise = 0.85f;
 
     /// <summary>Paler than the green of other gains, which grass would swallow.</summary>
     static readonly Paint OnGrass = new(0xFFFFF0, 0xB4F53C, 0x2F7A1C);
@@ -18,7 +18,7 @@ static class IncomeTexts
         var income = new SceneObject("Income texts");
         var pool = new CurrencyTextPoolWorld { LabelTemplate = new("Income label", Label) };
         return income.With(
-            EarnPoint(right: -0.5f, up: 1.35f),
+            EarnPoint(right: -0.62f, up: 1.9f),
             EarnPoint(right: 2.5f, up: 1),
             pool,
             new CurrencyTextAnimator { Pool = pool });
@@ -31,13 +31,13 @@ static class IncomeTexts
 
     static SceneObject Label()
     {
-        var text = Kit.Gain(Box.Sized(700, 120), "", Size);
+        var text = Kit.Gain(Box.Sized(700, 120), "", SizeWhileDriving);
         var display = new UpgradeButtonCurrencyDisplayerWorld
         {
             CurrencyText = text,
-            DefaultStyle = Kit.Gain(Box.Fill, "", Size, OnGrass).Style,
-            BoostedStyle = Kit.Gain(Box.Fill, "", Size * 1.1f, Theme.Yellow).Style,
-            MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", Size * 1.17f, Theme.Xp).Style,
+            DefaultStyle = Kit.Gain(Box.Fill, "", SizeWhileDriving, OnGrass).Style,
+            BoostedStyle = Kit.Gain(Box.Fill, "", SizeWhileDriving * 1.1f, Theme.Yellow).Style,
+            MoneyRacePointsStyle = Kit.Gain(Box.Fill, "", SizeWhileDriving * 1.17f, Theme.Xp).Style,
         };
         return new SceneObject("Income label").With(new Canvas { MetresPerUnit = MetresPerUnit }, display).Holding(text);
     }

@@ -84,6 +84,7 @@ sealed class Shaders
         shader.Palette = palette;
         shader.Set("palette", palette.Colors);
         shader.Set("waterSlot", palette.WaterSlot);
+        shader.Set("skinSlot", palette.SkinSlot);
         shader.Set("skySlot", palette.SkySlot);
         shader.Set("roadSlots", palette.RoadSlots);
         shader.Set("rockSlots", palette.RockSlots);

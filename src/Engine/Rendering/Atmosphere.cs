@@ -25,9 +25,6 @@ public sealed record Atmosphere
     /// <summary>Cars throw a shadow.</summary>
     public bool HasShadows { get; init; } = true;
 
-    /// <summary>How dark the shade at the foot of props is, from 0 to 1. White ground throws light into it.</summary>
-    public float PropShade { get; init; } = 1;
-
     /// <summary>The light that comes from above, apart from the sun.</summary>
     public Vector3 SkyLight { get; init; } = new(0.40f, 0.52f, 0.78f);
 

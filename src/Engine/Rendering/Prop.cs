@@ -6,7 +6,7 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
 {
     public const float UsualReach = 130;
 
-    const float FarDistance = 40;
+    const float FarDistance = 37;
 
     /// <summary>The metres over which a prop that comes into reach grows out of the ground.</summary>
     const float Growing = 12;

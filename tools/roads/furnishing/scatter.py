@@ -12,6 +12,14 @@ TREE_HEIGHT = 7.5
 TRIES = 7               # for each thing that is wanted
 FLANK = 20              # metres beside a joint in which the mountain closes a view
 
+VERGE = 1.1             # metres below the road's edge at which the groups of plants begin
+GROUP_METRES = 6.8      # of the road for each group
+GROUP_STRIPS = (-2.8, -1.9), (-4.2, -3), (-3, -2), (-5.5, -4)
+# Role, how many, metres from the first, scales.
+GROUP = (
+    ("bush", 1, 0, (1.05, 1.35)), ("bush", 3, 1.4, (.55, .95)), ("rock", 1, 1.8, (.3, .6)), ("fern", 1, 2, (.9, 1.3)),
+    ("flower", 5, 2.4, (.9, 1.4)), ("tuft", 3, 2.6, (.8, 1.4)))
+
 
 @dataclass
 class Sowing:
@@ -64,7 +72,32 @@ def sowings(site):
 def scatter(site):
     for sowing in sowings(site):
         sow(site, sowing)
+    gather(site)
     graze(site)
+
+
+def gather(site):
+    """Below the road plants grow in groups, with lawn between. Spread evenly they would look like crumbs on a sheet."""
+    loose = {id(p): (p.x, p.z) for p in site.places if p.role in ("bush", "fern", "rock", "flower", "tuft") and p.z < site.z(p.x, -site.half - VERGE)}
+    site.places = [p for p in site.places if id(p) not in loose]
+    site.taken = [taken for taken in site.taken if taken[:2] not in loose.values()]
+    random, groups = site.random, round(site.piece.length / GROUP_METRES)
+    for k in range(groups):
+        middle = None
+        for role, count, reach, scales in GROUP:
+            for _ in range(count * TRIES):
+                if middle is None:
+                    x, beside = (k + random.uniform(.1, .9)) * GROUP_METRES, random.uniform(*GROUP_STRIPS[k % len(GROUP_STRIPS)])
+                else:
+                    turn, away = random.uniform(0, math.tau), random.uniform(.45, 1) * reach
+                    x, beside = middle[0] + 1.3 * away * math.cos(turn), min(middle[1] + away * math.sin(turn), -VERGE)
+                sowing, scale = Sowing(role, 1, [], .9 if role in ("bush", "rock") else .4, scales, 1.9), random.uniform(*scales)
+                if .5 < x < site.piece.length - .5 and suits(site, sowing, x, beside - site.half, scale):
+                    site.put(role, x, beside - site.half, random.uniform(0, math.tau), scale, up=-.08, room=sowing.room)
+                    middle = middle or (x, beside)
+                    count -= 1
+                    if count == 0:
+                        break
 
 
 def graze(site):

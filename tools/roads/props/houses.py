@@ -245,11 +245,14 @@ def town_house(m, plaster, cloth, floors, has_gable=False, width=5.3, depth=4.6)
         m.box((.8, top + .3, .4), (1.4, .8, 1.2), "metal")
 
 
-@model(tower_a=dict(width=6, depth=5, floors=9), tower_b=dict(width=5, depth=5, floors=13), tower_c=dict(width=8, depth=6, floors=6))
-def tower_block(m, width, depth, floors):
+@model(
+    tower_a=dict(width=6, depth=5, floors=9, walls=("plaster_2", "plaster_3")),
+    tower_b=dict(width=5, depth=5, floors=13, walls=("plaster_4", "plaster")),
+    tower_c=dict(width=8, depth=6, floors=6, walls=("plaster_3", "plaster")))
+def tower_block(m, width, depth, floors, walls):
     """Rows of windows, some of them lit."""
     height = floors * 2.6
-    m.box((0, -9, 0), (width, height + 9, depth), "plaster", "plaster_4", mix=m.random.uniform(0, 1), vary=0)
+    m.box((0, -9, 0), (width, height + 9, depth), *walls, mix=.35, vary=0)
     m.box((0, height, 0), (width * .5, 1.2, depth * .5), "plaster_2")
     for wall, span, is_front in facades(m, width, depth):
         across = 4 if is_front else 2

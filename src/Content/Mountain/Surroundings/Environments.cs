@@ -130,7 +130,6 @@ static class Environments
         public Vector3? FogSun { get; init; }
         public Vector3? Lamp { get; init; }
         public float? FogDensity { get; init; }
-        public float? Shade { get; init; }
 
         public Atmosphere LayOver(Atmosphere below) => below with
         {
@@ -141,7 +140,6 @@ static class Environments
             SunlitFog = FogSun ?? below.SunlitFog,
             Lamplight = Lamp ?? below.Lamplight,
             FogDensity = FogDensity ?? below.FogDensity,
-            PropShade = Shade ?? below.PropShade,
         };
     }
 }

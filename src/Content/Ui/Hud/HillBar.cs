@@ -13,7 +13,10 @@ static class HillBar
     {
         // The road comes out from behind the hill's sign, far enough for the car to stand clear of it at the start.
         const float lead = 100;
-        var track = Box.Fill.WithoutLeft(84).WithoutRight(120).Strip(52, 42);
+        var line = Box.Fill.WithoutLeft(84).WithoutRight(120);
+
+        // On a wide page the window ends just above the car, and some are tall.
+        var track = line.Strip(52, 42).OnWide(line.Strip(65, 42));
         var way = track.Inset(7, 0).WithoutLeft(lead);
         var bar = Bar(track, Theme.Green);
         bar.Fill.Lead = lead;

@@ -28,6 +28,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
     public void Draw()
     {
+        _shadows.Begin();
         foreach (var renderer in PropRenderer.All)
         {
             if ((renderer.Palette ?? view.Atmosphere.Palette) is { } palette) Gather(renderer, palette);

@@ -9,6 +9,9 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
     const int Most = 256;
     const float Darkness = 0.52f, DarknessAtNight = 0.26f;
 
+    /// <summary>Snow throws light into every shade. Between these brightnesses of the ground a shade loses up to this share.</summary>
+    const float Bright = 0.7f, Brightest = 0.88f, LitShare = 0.42f;
+
     /// <summary>Where there is no shade any more, and the metres before that over which it goes.</summary>
     const float Furthest = 40, Fading = 14;
 
@@ -27,6 +30,15 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
     readonly int[] _indices = Quads.Indices(Most);
     readonly Mesh _mesh = new("Shade of props");
     int _quads;
+    float _darkness;
+
+    /// <summary>Before the first prop of a picture.</summary>
+    public void Begin()
+    {
+        _darkness = view.Dim * (view.Atmosphere.IsNight ? DarknessAtNight : Darkness);
+        if (view.Atmosphere.Palette?["grass"] is { } ground)
+            _darkness *= 1 - LitShare * Maths.Clamp01(((ground.R + ground.G + ground.B) / 3 - Bright) / (Brightest - Bright));
+    }
 
     public void Add(in Prop prop, Vector3 foot, float scale, float distance)
     {
@@ -37,9 +49,8 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
         if (height < LeastHeight || thin * scale > WidestRadius || (thick * scale > LongestRow && thin < thick * RowShare)) return;
 
         // On a steep flank a flat patch would stand in the air.
-        float darkness = (view.Atmosphere.IsNight ? DarknessAtNight : Darkness) * view.Atmosphere.PropShade;
         float steepness = new Vector2(ground.X, ground.Z).Length();
-        darkness *= view.Dim * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.6f - 1.4f * steepness);
+        float darkness = _darkness * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.6f - 1.4f * steepness);
         if (darkness <= 0) return;
 
         // Ground that rises meets the shade sooner.

@@ -3,7 +3,7 @@ namespace Hairpin.Engine;
 /// <summary>
 /// The colours of scenery. A model stores only which slot a triangle has, so one mesh serves every environment.
 /// Some names mean something to the renderer: "water" flows, "road…" has gravel, "rock…" lies in layers, "stone" is laid in courses,
-/// and the sky runs from "sky_low" through the next two.
+/// the sky runs from "sky_low" through the next two, and whoever hops has "skin": all else about him changes colour from place to place.
 /// Fill a palette before it is first drawn, and share it: props of one palette are drawn together.
 /// </summary>
 public sealed class Palette
@@ -21,6 +21,7 @@ public sealed class Palette
         WaterSlot = Array.IndexOf(_slots, "water");
         SkySlot = Array.IndexOf(_slots, "sky_low");
         StoneSlot = Array.IndexOf(_slots, "stone");
+        SkinSlot = Array.IndexOf(_slots, "skin");
         RoadSlots = BitsOf("road");
         RockSlots = BitsOf("rock");
     }
@@ -31,6 +32,7 @@ public sealed class Palette
     public int WaterSlot { get; }
     public int SkySlot { get; }
     public int StoneSlot { get; }
+    public int SkinSlot { get; }
 
     /// <summary>One bit a slot.</summary>
     public int RoadSlots { get; }

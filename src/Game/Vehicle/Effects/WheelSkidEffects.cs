@@ -10,6 +10,9 @@ public sealed class WheelSkidEffects : DVK_Core
     /// <summary>However many wheels slip, together they smoke no more than this many: large transparent puffs are slow to draw.</summary>
     const float MostSmokingWheels = 3;
 
+    /// <summary>How much denser the smoke is than the dust that a turning wheel throws up.</summary>
+    const float SmokeToDust = 1.33f;
+
     DVK_WheelCollider _wheel = null!;
     ParticleSystem?[] _surfaceParticles = [];
     ParticleSystem? _flatTyreParticles;
@@ -51,7 +54,7 @@ public sealed class WheelSkidEffects : DVK_Core
 
         _fullSmokeRate ??= smoke.Rate;
         smoke.Rate = _fullSmokeRate.Value * MathF.Min(MostSmokingWheels / slipping, 1);
-        if (Spray?.CurrentParticles?.DustColor is { } dust) smoke.StartColor = dust.WithAlpha(smoke.StartColor.A);
+        if (Spray?.CurrentParticles?.DustColor is { } dust) smoke.StartColor = dust.WithAlpha(dust.A * SmokeToDust);
     }
 
     void Mark(bool marks)

@@ -22,7 +22,7 @@ public abstract class WheelParticleBase : Component
     public float Share { get; private set; }
 
     /// <summary>The colour of its cloud, if it makes one.</summary>
-    public Color? DustColor { get; private set; }
+    public Color? DustColor => Array.Find(_particles, each => each.System.Shape == ParticleShape.Puff).System?.StartColor;
 
     public void Play() => IsPlaying = true;
 
@@ -35,7 +35,6 @@ public abstract class WheelParticleBase : Component
     protected override void Created()
     {
         _particles = [.. SceneObject.Components.OfType<ParticleSystem>().Select(system => (system, system.Rate))];
-        DustColor = Array.Find(_particles, each => each.System.Shape == ParticleShape.Puff).System?.StartColor;
         EmitAt(0);
     }
 
