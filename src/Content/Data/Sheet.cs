@@ -2,8 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using CsvHelper;
-using CsvHelper.Configuration;
+using Microsoft.VisualBasic.FileIO;
 
 namespace Hairpin.Content;
 
@@ -15,13 +14,6 @@ public static class Sheet
 {
     static readonly ConcurrentDictionary<(string Name, Type Row), object> Cache = new();
     static readonly ConditionalWeakTable<object, string> Places = [];
-
-    static readonly CsvConfiguration Format = new(CultureInfo.InvariantCulture)
-    {
-        TrimOptions = TrimOptions.Trim,
-        AllowComments = true,
-        BadDataFound = null,
-    };
 
     /// <summary>The rows of content/sheets/NAME.csv. All games of the process share them, so they must never be changed.</summary>
     public static IReadOnlyList<T> Read<T>(string name) where T : class, new() =>
@@ -114,13 +106,25 @@ public static class Sheet
 
     static IEnumerable<(string Place, string[] Cells)> Lines(string name, string text)
     {
-        using var parser = new CsvParser(new StringReader(text), Format);
-        while (parser.Read())
+        // The last line is a note of our own: behind the end the parser would no longer tell its place.
+        using var parser = new TextFieldParser(new StringReader(text + "\n#")) { Delimiters = [","], CommentTokens = ["#"] };
+        while (Next() is { } cells)
         {
-            if (parser.Record is [var only] && only.Contains(';'))
+            if (cells is [var only] && only.Contains(';'))
                 throw new ReadableException($"content/sheets/{name}.csv has semicolons between its cells. Save it with commas.");
-            if (parser.Record is { } cells && cells.Any(cell => cell.Length > 0))
-                yield return ($"content/sheets/{name}.csv, row {parser.RawRow}", cells);
+            if (cells.Any(cell => cell.Length > 0)) yield return ($"content/sheets/{name}.csv, row {parser.LineNumber - 1}", cells);
+        }
+
+        string[]? Next()
+        {
+            try
+            {
+                return parser.ReadFields();
+            }
+            catch (MalformedLineException error)
+            {
+                throw new ReadableException($"content/sheets/{name}.csv, row {error.LineNumber}: its quotes don't match.", error);
+            }
         }
     }
 
