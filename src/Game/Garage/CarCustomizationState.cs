@@ -12,6 +12,9 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
     readonly Dictionary<CustomizationType, CustomizationItemBase> _equipped = [];
     readonly Dictionary<CustomizationType, CustomizationItemBase> _previewed = [];
 
+    /// <summary>What was saved under each key and doesn't fit this body. Another order of cars may bring back the body that it fits.</summary>
+    readonly Dictionary<string, List<SerializableCustomizationItem>> _unfitting = [];
+
     public CarCustomizationSO Catalogue => catalogue;
 
     string EquippedKey => saveKey + "_CustomizationEquipped";
@@ -124,15 +127,19 @@ public sealed class CarCustomizationState(CarCustomizationSO catalogue, CarVaria
         SaveSystem.Delete(NotificationKey);
     }
 
-    static void Write(string key, IEnumerable<CustomizationItemBase> items) =>
-        SaveSystem.Save(key, items.Select(item => new SerializableCustomizationItem(item.ID, item.CustomizationType.ToString())).ToList());
-
-    IEnumerable<CustomizationItemBase> Read(string key)
+    void Write(string key, IEnumerable<CustomizationItemBase> items)
     {
-        foreach (var record in SaveSystem.LoadList<SerializableCustomizationItem>(key))
-        {
-            if (Enum.TryParse(record.CustomizationType, out CustomizationType type) && catalogue.GetItem(type, record.ID) is { } item)
-                yield return item;
-        }
+        var records = items.Select(item => new SerializableCustomizationItem(item.ID, item.CustomizationType.ToString()));
+        SaveSystem.Save(key, records.Concat(_unfitting.GetValueOrDefault(key) ?? []).ToList());
     }
+
+    List<CustomizationItemBase> Read(string key)
+    {
+        var records = SaveSystem.LoadList<SerializableCustomizationItem>(key).ToLookup(record => ItemOf(record) is not null);
+        _unfitting[key] = [.. records[false]];
+        return [.. records[true].Select(record => ItemOf(record)!)];
+    }
+
+    CustomizationItemBase? ItemOf(SerializableCustomizationItem record) =>
+        Enum.TryParse(record.CustomizationType, out CustomizationType type) ? catalogue.GetItem(type, record.ID) : null;
 }

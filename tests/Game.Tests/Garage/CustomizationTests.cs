@@ -12,13 +12,16 @@ public class CustomizationTests
     public void The_second_use_of_a_body_differs_in_paint_and_three_visible_parts_both_new_and_tuned()
     {
         using var game = GameHost.Bare();
-        for (var level = 1; level + CarModel.RoadTypes.Count <= LevelDatabaseSO.CarsOnTheRoad; level++)
+        var levels = game.Get<ILevelDatabaseProvider>();
+        var pairs = Enumerable.Range(1, LevelDatabaseSO.CarsOnTheRoad).GroupBy(id => levels.GetLevelDataByID(id)!.CarType)
+            .Where(uses => uses.Count() > 1).Select(uses => (uses.First(), uses.Last()));
+        foreach (var (one, other) in pairs)
         {
-            var (first, second) = (game.ShowCar(level), game.ShowCar(level + CarModel.RoadTypes.Count));
+            var (first, second) = (game.ShowCar(one), game.ShowCar(other));
             AssertUnlike(first, second);
 
             EventManager.CompleteAllTunings!();
-            game.GoToLevel(level);
+            game.GoToLevel(one);
             EventManager.CompleteAllTunings();
             game.Run(2);
             AssertUnlike(first, second);
@@ -67,6 +70,29 @@ public class CustomizationTests
         Assert.Equal((6, 6), next.Modifications.GetTuningCountsWithLevelID(1));
         Assert.Equal((8, 1), next.Modifications.GetTuningCountsWithLevelID(14));
         Assert.True(Preferences.HasKey("14PS_001_Variant2_CustomizationEquipped"));
+    }
+
+    /// <summary>As happens where a remote value asks for another order of the cars.</summary>
+    [Fact]
+    public void Parts_that_do_not_fit_another_body_wait_for_the_one_that_they_fit()
+    {
+        using var game = GameHost.Bare();
+        var fitting = game.Modifications.GetSelectedCarCustomization(CarType.PS_001)!;
+        var other = new CarCustomizationSO(CarType.PS_002, []);
+        var spoiler = fitting.GetItemsByType(Spoiler).Last();
+        CarCustomizationState Open(CarCustomizationSO body)
+        {
+            CarCustomizationState state = new(body, CarVariantType.Variant1, "car");
+            state.Load();
+            return state;
+        }
+
+        var first = Open(fitting);
+        first.UnlockItem(spoiler);
+        first.Save();
+        Open(other).Save();
+
+        Assert.True(Open(fitting).IsUnlocked(spoiler));
     }
 
     [Fact]

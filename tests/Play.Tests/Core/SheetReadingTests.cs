@@ -33,6 +33,19 @@ public sealed class SheetReadingTests
             string.Join(' ', GetCardUpgrades().Values.Select(card => $"{card.upgradeType}:{card.level}:{card.currentProgress}"));
     }
 
+    [Fact]
+    public void A_car_that_stood_there_when_the_sheets_were_read_again_still_takes_its_parts()
+    {
+        using var game = GameHost.Start();
+        ExcelDataLoader.TakeOver(GameSheets.Load(Sheet.TextIfAny));
+        game.Run(0.5);
+
+        CompleteAllTunings!();
+        game.Run(3);
+
+        Assert.Equal((6, 6), game.Get<ICarModificationProvider>().GetTuningCounts());
+    }
+
     static string SetColumn(string sheet, string column, string cell)
     {
         var rows = sheet.TrimEnd().Split('\n').Where(line => !line.StartsWith('#')).Select(line => line.Split(',')).ToList();

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>One car of the progression. Rows are compared by reference.</summary>
+/// <summary>One car of the progression.</summary>
 public sealed class LevelData
 {
     /// <summary>Place in its progression, from 1.</summary>
@@ -16,6 +16,11 @@ public sealed class LevelData
 
     public RollScreenEnvironmentType RollScreenEnvironmentType { get; init; }
     public bool RollScreenIsNight { get; init; }
+
+    /// <summary>By what the rows say: a designer may read the sheets again while the car stands there.</summary>
+    public bool IsSameCar(LevelData? other) =>
+        other is not null
+        && (LevelID, CarType, CarVariantType, EventTypes) == (other.LevelID, other.CarType, other.CarVariantType, other.EventTypes);
 
     public LevelData Clone() => (LevelData)MemberwiseClone();
 }

@@ -51,7 +51,7 @@ public sealed class CustomizationController : Component
     /// <summary>Equips an item that is owned or comes from tuning; any other is only tried on. For the current level's car.</summary>
     public void ApplyCustomization(CustomizationItemBase item, bool isTuning)
     {
-        if (_levelData != _carModification.GetCurrentLevelData() || State is not { } state || !CanWear(item)) return;
+        if (_levelData?.IsSameCar(_carModification.GetCurrentLevelData()) != true || State is not { } state || !CanWear(item)) return;
 
         var isOwned = isTuning || state.IsUnlocked(item);
         if (isOwned || _carModification.TestCustomization())

@@ -163,7 +163,7 @@ public sealed class GarageController : Component
         _playerCar = null;
         GarageSessionBridge.BeginGarageSession();
 
-        var isDriven = _drivenCar.Lives() && _levelDatabaseProvider.GetCurrentLevelData() == _drivenLevel;
+        var isDriven = _drivenCar.Lives() && _drivenLevel?.IsSameCar(_levelDatabaseProvider.GetCurrentLevelData()) == true;
         if (isDriven) _drivenCar!.Active = true;
         Show(isDriven ? _drivenCar! : CreatePlayerCar());
     }

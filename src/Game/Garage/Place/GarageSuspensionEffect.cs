@@ -28,7 +28,7 @@ public sealed class GarageSuspensionEffect : Component
 
     void OnCustomizationApplied(CustomizationItemBase item)
     {
-        if (LevelData is null || CarModification?.GetCurrentLevelData() != LevelData) return;
+        if (LevelData?.IsSameCar(CarModification?.GetCurrentLevelData()) != true) return;
         switch (item.CustomizationType)
         {
             case FrontBumper or Hood or Skirt or AirIntake or Fender:

@@ -11,7 +11,7 @@ public sealed class TuningController : Component
     public required TuningCameraController CameraController { get; init; }
 
     // The next car waits at the hill's end and the last one stays behind; both hear the hub too.
-    bool IsCurrentCar => _levelData is not null && _levelData == _carModification.GetCurrentLevelData();
+    bool IsCurrentCar => _levelData?.IsSameCar(_carModification.GetCurrentLevelData()) == true;
 
     public void Initialize(LevelData levelData) => _levelData = levelData;
 
