@@ -29,6 +29,9 @@ public sealed class SDKConfiguration
     /// <summary>The address below which <c>packs/catalogue</c> and the content packs lie. The game needs none of them.</summary>
     public string PackService { get; set; } = "";
 
+    /// <summary>Writes what happens in the game into the <see cref="EventFile"/>.</summary>
+    public bool KeepsEvents { get; set; }
+
     public VelloranConfiguration Velloran { get; } = new();
     public StoreConfiguration Store { get; } = new();
     public BytebrewConfiguration Bytebrew { get; } = new();

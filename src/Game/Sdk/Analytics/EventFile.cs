@@ -4,7 +4,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// Where analytics events end: a line of JSON each in the data folder. Nothing leaves the machine. Lines are written in batches beside
-/// the frames; a full file replaces the one before it.
+/// the frames; a full file replaces the one before it. Who wants none says so in the settings.
 /// </summary>
 [Order(-950)]
 public sealed class EventFile : Component
@@ -13,6 +13,8 @@ public sealed class EventFile : Component
 
     const double SecondsPerBatch = 10;
     const long LargestFile = 1 << 20;
+
+    [Inject] SDKConfiguration _configuration = null!;
 
     readonly string _path = Path.Combine(Application.DataFolder, FileName);
     List<object> _batch = [];
@@ -37,8 +39,11 @@ public sealed class EventFile : Component
         _batch = [];
     }
 
-    void Note(TrackedEventLog tracked) =>
+    void Note(TrackedEventLog tracked)
+    {
+        if (!_configuration.KeepsEvents) return;
         _batch.Add(new { time = Time.DeviceUtcNow, name = tracked.EventName, parameters = tracked.Parameters });
+    }
 
     void Write(List<object> batch) => _writing = Task.Run(() => Append(batch));
 
