@@ -67,7 +67,7 @@ public sealed class CarVisual
         if (marker.Name.Contains(CarModel.ExhaustMarker)) return point.With(new ExhaustPoint());
         if (marker.Name.Contains(CarModel.PlateMarker))
             return model.Model.Find(CarModel.PlateNode) is { } plate ? point.With(new PlatePoint()).Holding(Placed(plate)) : point;
-        return point.With(new WheelPoint { IsFrontWheel = marker.Name.EndsWith("front") });
+        return point.With(new WheelPoint { IsFrontWheel = marker.Name.EndsWith("front", StringComparison.Ordinal) });
     }
 
     internal static SceneObject Placed(ModelNode node)

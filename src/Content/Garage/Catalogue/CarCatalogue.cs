@@ -13,7 +13,7 @@ public sealed class CarCatalogue
         Dictionary<CarType, CarTuningSO> tunings = [];
         foreach (var variants in looks.GroupBy(look => look.CarType))
         {
-            var slots = items.Of(CarModel.Of(variants.Key)).ToLookup(item => item.CustomizationType);
+            var slots = items.For(variants.Key).Of(CarModel.Of(variants.Key)).ToLookup(item => item.CustomizationType);
             var fresh = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Fresh), look.Fresh, slots));
             var steps = variants.ToDictionary(look => look.CarVariantType, look => Resolve(look, nameof(look.Steps), look.Steps, slots));
             var scripted = variants.SelectMany(look =>

@@ -31,6 +31,10 @@ public sealed class CarItems(IReadOnlyList<CarPaint> paints, IReadOnlyList<CarPr
         _ => null,
     };
 
+    /// <summary>With the tiers that hold on that car.</summary>
+    public CarItems For(CarType car) =>
+        new(paints, prints, [.. tiers.Where(row => row.CarType == car), .. tiers.Where(row => row.CarType is null)]);
+
     public IEnumerable<CustomizationItemBase> Of(CarModel model) =>
         [.. Finishes(), .. Painted(), .. Printed(model), .. model.PartSlots.SelectMany(slot => Parts(model, slot))];
 
