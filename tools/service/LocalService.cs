@@ -93,7 +93,7 @@ public sealed class LocalService : IAsyncDisposable, IDisposable
 
         switch (Mood)
         {
-            case Mood.Answering when request.Path.StartsWith("/packs/") && request.Path != "/packs/catalogue":
+            case Mood.Answering when request.Path.StartsWith("/packs/", StringComparison.Ordinal) && request.Path != "/packs/catalogue":
                 await SendPack(exchange, request.Path["/packs/".Length..]);
                 break;
             case Mood.Answering when Answers.TryGetValue($"{request.Method} {request.Path}", out var answer):

@@ -82,7 +82,7 @@ static class PerkDisplays
         List<(SceneObject, Func<SceneObject>, SceneObject)> wheels = [];
         foreach (var wheel in car.AllWheelColliders)
         {
-            var size = sizes.First(each => wheel.Name.EndsWith(each.Name));
+            var size = sizes.First(each => wheel.Name.EndsWith(each.Name, StringComparison.Ordinal));
             var tire = GripTire(size.Radius, size.Width);
             var mud = wheel.GetInChildren<WheelParticleController>(includeInactive: true)!.SceneObject;
 

@@ -187,13 +187,28 @@ static class SevenDayScreen
             new DevAction("do what they ask", () => QuestEventManager.CompleteQuests?.Invoke())),
     ];
 
-    static void SevenDayFest_AddXp(int xp) => Hub.DebugAddXp?.Invoke(xp);
+    static void SevenDayFest_AddXp(int xp)
+    {
+        if (Hub.DebugAddXp is not { } add)
+        {
+            Log.Warning("Nobody collects the points of the seven days.");
+            return;
+        }
+        add(xp);
+        Log.Info($"{xp} points added: {Hub.GetCollectedXp?.Invoke()} now.");
+    }
 
     static void SevenDayFest_CompleteCurrentDayQuests()
     {
         var day = SevenDayChallengeScreenController.LastSelectedDay;
-        foreach (var quest in Hub.GetQuestsByDay?.Invoke(day) ?? [])
+        if (Hub.GetQuestsByDay?.Invoke(day) is not { } quests)
+        {
+            Log.Warning("The quests of the seven days are not available.");
+            return;
+        }
+        foreach (var quest in quests)
             QuestEventManager.UpdateProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.targetValue, true, day);
         Hub.ChangeDayTab?.Invoke(day);
+        Log.Info($"{quests.Count} quests of day {day} are done.");
     }
 }

@@ -27,5 +27,7 @@ static class TrainingBindings
             Sheet.RequireAbove(0, row, nameof(row.UpgradeMultiplier), row.UpgradeMultiplier);
             Sheet.RequireNotNegative(row, nameof(row.UpgradeCost), row.UpgradeCost);
         }
+        if (data.DriverUpgradeData.Count < DriverUpgradeManager.LastLevel)
+            throw new ReadableException($"content/sheets/DriverUpgradeData.csv needs {DriverUpgradeManager.LastLevel} levels: the training shows so many.");
     }
 }

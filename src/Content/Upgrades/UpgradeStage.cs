@@ -146,7 +146,7 @@ static class UpgradeStage
         stage.Check(Shown() == 0, "they are gone");
         stage.Check(labels.Select(_ => pool.Get()).Distinct().Count() == count, "the pool has each of them once");
 
-        static int Shown() => InterfaceProbe.Texts().Count(words => words.StartsWith("$1"));
+        static int Shown() => InterfaceProbe.Texts().Count(words => words.StartsWith("$1", StringComparison.Ordinal));
 
         static SceneObject Label()
         {

@@ -17,7 +17,7 @@ static class CarEffects
         var sprays = WheelSprays.Templates();
         foreach (var wheel in car.AllWheelColliders)
         {
-            var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name));
+            var size = model.Wheels.First(each => wheel.Name.EndsWith(each.Name, StringComparison.Ordinal));
             FitWheel(wheel, size, sprays);
             if (CarBrakes.AreSeenOn(model.Type)) root.Add(CarBrakes.Caliper(wheel, size));
         }

@@ -35,7 +35,7 @@ sealed class Doorkeeper(Diary diary) : Component
         var callers = new StackTrace().GetFrames().Select(frame => frame.GetMethod()?.DeclaringType).OfType<Type>()
             .Select(type => type.DeclaringType ?? type).TakeWhile(type => type != typeof(GameLoop)).ToList();
         if (callers.Exists(type => Doors.Contains(type.Name) || (type.Namespace == "Hairpin.RoughPlay" && type != typeof(Doorkeeper)))) return;
-        var opener = callers.Find(type => type != typeof(Doorkeeper) && type != typeof(ScreenLoader) && type.Namespace!.StartsWith("Hairpin"));
+        var opener = callers.Find(type => type != typeof(Doorkeeper) && type != typeof(ScreenLoader) && type.Namespace!.StartsWith("Hairpin", StringComparison.Ordinal));
         diary.NoteFault($"{screen} opens past the door, by {opener?.Name}.");
     }
 }

@@ -60,7 +60,7 @@ sealed class Recording : Component
         _count++;
     }
 
-    static bool IsOf(AudioSource source, string folder) => source.Clip!.Name.StartsWith(folder + "/");
+    static bool IsOf(AudioSource source, string folder) => source.Clip!.Name.StartsWith(folder + "/", StringComparison.Ordinal);
 
     string Describe(DVK_CarControllerV4 car, VehicleEngineSound engine)
     {

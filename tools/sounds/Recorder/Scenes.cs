@@ -22,7 +22,7 @@ static class Scenes
     public static Action<string> Named(string name)
     {
         if (All.TryGetValue(name, out var scene)) return scene;
-        if (name.StartsWith("car") && int.TryParse(name[3..], out var level)) return folder => Climb(folder, level);
+        if (name.StartsWith("car", StringComparison.Ordinal) && int.TryParse(name[3..], out var level)) return folder => Climb(folder, level);
         throw new ArgumentException($"There is no scene \"{name}\".");
     }
 

@@ -80,7 +80,7 @@ static class RoadTests
             test();
             await stage.Step(step, 0.1);
             stage.Check(await Wait.Until(() => !tests.isTestRunning, limitSeconds: 30), "it ends");
-            stage.Check(tests.lastTestResult.StartsWith(expected), $"it says \"{expected}\", not \"{tests.lastTestResult}\"");
+            stage.Check(tests.lastTestResult.StartsWith(expected, StringComparison.Ordinal), $"it says \"{expected}\", not \"{tests.lastTestResult}\"");
             await Wait.Seconds(1);
         }
     }

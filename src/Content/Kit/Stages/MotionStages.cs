@@ -27,7 +27,7 @@ static class MotionStages
 
         await stage.Step("down to the end", 0);
         await Tween.Value(1, 0, 4, share => list.NormalizedPosition = new(0, share)).SetEase(Ease.InOutCubic);
-        var shown = InterfaceProbe.Texts().Where(text => text.StartsWith("Driver")).ToList();
+        var shown = InterfaceProbe.Texts().Where(text => text.StartsWith("Driver", StringComparison.Ordinal)).ToList();
         stage.Check(shown.Contains($"Driver {count}") && shown.Count < 20, "the last rows are seen, and only they");
     }
 

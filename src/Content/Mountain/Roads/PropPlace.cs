@@ -75,7 +75,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
             Reach = Role == "tree" && Scale > TallTree ? TallTreeReach : Prop.UsualReach,
-            Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus") ? 1 : 0,
+            Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus", StringComparison.Ordinal) ? 1 : 0,
         };
     }
 }

@@ -23,12 +23,12 @@ sealed class RoadPieceModel
         CollisionMesh Solid(string node) => new(model[node].Mesh!.CopyPositions(), model[node].Mesh!.Indices);
 
         Parts = [.. model.Nodes.Where(node => node.Name.Split('_')[0] is "ground" or "structure").Select(node => node.Mesh!)];
-        Heights = new([.. Parts.Where(part => part.Name.StartsWith("ground"))]);
+        Heights = new([.. Parts.Where(part => part.Name.StartsWith("ground", StringComparison.Ordinal))]);
         Water = model.Nodes.FirstOrDefault(node => node.Name == "water")?.Mesh;
         Collision = Solid("collision");
         Sheets = piece.Areas.ToDictionary(area => area, area => Solid(area.Mesh));
         _places = PropPlace.Of(piece);
-        _rises = GroundSlopes.At([.. _places.Select(place => place.Position)], Parts.Where(part => part.Name.StartsWith("ground")));
+        _rises = GroundSlopes.At([.. _places.Select(place => place.Position)], Parts.Where(part => part.Name.StartsWith("ground", StringComparison.Ordinal)));
     }
 
     /// <summary>What is drawn, in parts that are culled one by one.</summary>

@@ -77,7 +77,7 @@ static class Environments
     }
 
     static Mesh[] Backdrop(string[] names) =>
-        [.. names.SelectMany(name => Horizons.Nodes.Where(node => node.Name.StartsWith(name))).Select(node => node.Mesh!)];
+        [.. names.SelectMany(name => Horizons.Nodes.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal))).Select(node => node.Mesh!)];
 
     sealed record Catalogue(
         Layer Base,

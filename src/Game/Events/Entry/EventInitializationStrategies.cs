@@ -35,6 +35,7 @@ public sealed class RaceEventInitializationStrategy : IEventInitializationStrate
             _distance.Value = 0;
             SaveSystem.SaveCommonParameterAssets();
         }
+        EventDifficultiesData.Begin(run.EventType).Save();
         SaveSystem.Save(run.UniqueKey, new RaceEventSerializedData());
     }
 }

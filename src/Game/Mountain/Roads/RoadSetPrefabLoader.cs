@@ -69,7 +69,7 @@ public static partial class RoadSetPrefabLoader
     static string OlderSpellingOf(string key)
     {
         if (key is "RP_Tutorial") return "RP.Tutorial";
-        return key.Contains('.') && !key.EndsWith("_Prefab") ? key + "_Prefab" : key;
+        return key.Contains('.') && !key.EndsWith("_Prefab", StringComparison.Ordinal) ? key + "_Prefab" : key;
     }
 
     static Template? TryLoadPrefabForKey(string candidate) =>

@@ -9,11 +9,13 @@ public sealed class IdleScreenController_B : IdleScreenController
     /// <summary>The driving screen, if there is one.</summary>
     [ThreadStatic] public static IdleScreenController_B? instance;
 
+    [Inject] IGameSettingsProvider _settings = null!;
     [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedMaxLevelID = null!;
 
     public bool IsTuningOpen { get; private set; }
 
-    bool HasMetTuning => TuningButtonNotification.Active || _reachedMaxLevelID.Value > 1 || EventManager.GetKeyCurrency() >= 1;
+    bool HasMetTuning =>
+        TuningButtonNotification.Active || _reachedMaxLevelID.Value > 1 || EventManager.GetKeyCurrency() >= 1 || _settings.IsTutorialSkipped();
 
     public override void Initialize()
     {

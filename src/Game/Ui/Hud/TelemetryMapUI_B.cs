@@ -22,7 +22,7 @@ public sealed class TelemetryMapUI_B : Component
     int _lowestAllowedSegment;
     int _lastShownSegment;
     int _loadedMountain = NoMountain;
-    int _shownPercent = -1;
+    int? _shownPercent;
 
     /// <summary>0 while there is no bar: the road may be another one when it is back.</summary>
     [field: ThreadStatic] public static int LastDisplayedHillNumber { get; private set; }
@@ -153,7 +153,10 @@ public sealed class TelemetryMapUI_B : Component
         WritePercent();
     }
 
-    void WritePercent() => HillPercentText.Value = Localization.Percent(_shownPercent);
+    void WritePercent()
+    {
+        if (_shownPercent is { } percent) HillPercentText.Value = Localization.Percent(percent);
+    }
 
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {
