@@ -42,4 +42,27 @@ public class CarCatalogueTests
 
         Assert.Contains(complaint, Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], tiers))).Message);
     }
+
+    [Theory]
+    [InlineData("Rim=disc", "tuning opens first: Luggage, Spoiler, Rim")]
+    [InlineData("Spoiler=wing Luggage=suitcase", "tuning opens first: Luggage, Spoiler, Rim")]
+    [InlineData("Luggage=trunks", "Luggage=trunks is no prize")]
+    public void First_chests_that_hold_what_cannot_be_put_on_soon_are_refused(string chests, string complaint)
+    {
+        var looks = Sheet.Parse<CarLook>(
+            "CarLooks",
+            "CarType,CarVariantType,Fresh,Steps,FirstChests\n"
+            + $"PS_001,Variant1,,BodyRust=clean Luggage=trunks Spoiler=duck RearBumper=plastic+sport Rim=fan,{chests}");
+
+        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], [])));
+
+        Assert.Contains("row 2, column FirstChests: ", fault.Message);
+        Assert.Contains(complaint, fault.Message);
+    }
+
+    [Fact]
+    public void Every_car_has_parts_for_its_first_chests()
+    {
+        foreach (var look in Sheet.Read<CarLook>("CarLooks")) Assert.True(look.FirstChests.Length > 0, $"{look.CarType} {look.CarVariantType}");
+    }
 }

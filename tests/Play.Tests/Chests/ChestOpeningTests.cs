@@ -305,7 +305,7 @@ public sealed class ChestOpeningTests
     }
 
     /// <summary>The fifteenth car is the second's body with other tabs, and gets nothing that was meant for that one.</summary>
-    [Theory, InlineData(2, "Decal=flames"), InlineData(15, "HoodPaint=red")]
+    [Theory, InlineData(2, "Decal=flames"), InlineData(15, "Luggage=suitcase")]
     public void A_cars_first_chest_holds_the_part_that_can_be_put_on_soon_and_no_later_one_does_by_script(int level, string part)
     {
         using var game = OnTheRoad.Start(level);
@@ -324,7 +324,7 @@ public sealed class ChestOpeningTests
         using var game = OnTheRoad.Start(level: 15);
         var (opener, level) = (game.Get<ChestOpener>(), game.Parameter<int>("CurrentLevelID"));
         var chest = game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, COMMON)!;
-        Assert.Equal("HoodPaint=red", $"{opener.GetRewards(chest, manipulated: true, out _)[0].Item}");
+        Assert.Equal("Luggage=suitcase", $"{opener.GetRewards(chest, manipulated: true, out _)[0].Item}");
         level.Value = 2;
         Assert.Equal("Decal=flames", $"{opener.GetRewards(chest, manipulated: true, out _)[0].Item}");
     }

@@ -32,7 +32,7 @@ public sealed class CarCatalogue
             {
                 manipulations = [.. scripted],
             };
-            foreach (var look in variants) CheckFirstChests(look, customizations[variants.Key]);
+            foreach (var look in variants) CheckFirstChests(look, customizations[variants.Key], steps[look.CarVariantType]);
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);
         }
         Customizations = new(customizations);
@@ -44,16 +44,26 @@ public sealed class CarCatalogue
     public CarCustomizationHolderSO Customizations { get; }
     public CarTuningHolderSO Tunings { get; }
 
-    static void CheckFirstChests(CarLook look, CarCustomizationSO car)
+    /// <summary>Whoever wins a part wants to put it on, so first come parts for the tabs that open first.</summary>
+    static void CheckFirstChests(CarLook look, CarCustomizationSO car, List<CustomizationItemBase[]> steps)
     {
-        foreach (var script in car.manipulations.Where(script => script.Variant == look.CarVariantType))
+        var chests = car.manipulations.Where(script => script.Variant == look.CarVariantType).ToList();
+        foreach (var script in chests)
         {
-            var slot = car.GetCustomization(script.CustomizationType)!;
-            var item = slot.GetItem(script.ObjectID)!;
-            if (!slot.GetChestItems(look.CarVariantType).Contains(item))
+            var item = car.GetItem(script.CustomizationType, script.ObjectID)!;
+            if (!PrizesOf(script.CustomizationType).Contains(item))
                 throw Sheet.Fault(look, nameof(look.FirstChests), $"{item} is no prize: the car comes with it, or its tuning never opens that tab");
         }
+
+        var tabs = steps.Where(step => OpensTab(TypeOf(step)) && PrizesOf(TypeOf(step)).Except(step).Any(IsInEveryChest)).Select(TypeOf).ToList();
+        var named = chests.Select(script => script.CustomizationType).Distinct().ToList();
+        if (!named.SequenceEqual(tabs.Take(named.Count)))
+            throw Sheet.Fault(look, nameof(look.FirstChests), $"it must begin with the tabs that tuning opens first: {string.Join(", ", tabs)}");
+
+        IEnumerable<CustomizationItemBase> PrizesOf(CustomizationType type) => car.GetCustomization(type)!.GetChestItems(look.CarVariantType);
     }
+
+    static bool IsInEveryChest(CustomizationItemBase item) => item.CustomizationTierType != CustomizationTierType.Legendary;
 
     /// <summary>The items of each word of a list.</summary>
     static List<CustomizationItemBase[]> Resolve(
