@@ -14,6 +14,7 @@ static class MountainBindings
     {
         container.BindAll<HillDistanceParameterContext>();
         container.BindAll<PaidMarks>();
+        container.Bind(new SavedPlaces());
         container.BindAll<ClimbedMountain>();
         var environments = container.Bind(new EnvironmentSettingsSO(Environments.SceneryOf, Environments.WeekendOf)
         {

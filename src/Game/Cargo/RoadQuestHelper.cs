@@ -78,6 +78,13 @@ public sealed class RoadQuestHelper(
 
     public void CloseOffer() => Remember(_lastOffer! with { isAnswered = true });
 
+    /// <summary>The hills have other lengths than when the cargo was taken.</summary>
+    public void Move(Func<double, double> move)
+    {
+        (Saved.startDistance, Saved.endDistance) = (move(Saved.startDistance), move(Saved.endDistance));
+        if (_lastOffer is not null && !IsOnNewMountain) Remember(_lastOffer with { distance = move(_lastOffer.distance) });
+    }
+
     /// <summary>Whether the player can get this now. No driver chest comes before he knows the driver.</summary>
     public bool IsPayable(Reward reward) =>
         reward is { rewardType: not RewardType.None, rewardAmount: > 0 }

@@ -29,13 +29,50 @@ public sealed class SavedGameTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Theory, InlineData("early", 279.7f), InlineData("mid-road", 5614.4f), InlineData("driver", 5664.6f), InlineData("late", 8620.9f)]
-    public void A_saved_game_opens_where_it_was_left(string name, float distance)
+    /// <summary>In metres from the hill's foot, and from there to its last piece, as the hill was when the game was saved.</summary>
+    [Theory]
+    [InlineData("early", 1, 99.7f, 740), InlineData("mid-road", 2, 1884.4f, 3940), InlineData("driver", 2, 1934.6f, 3940)]
+    [InlineData("late", 3, 480.9f, 3620)]
+    public void A_saved_game_opens_where_it_was_left(string name, int hill, float metres, float of)
     {
         using var game = Open(name);
 
-        AssertStandsOnTheRoad(distance);
+        AssertStandsOnTheRoad(PlaceOn(hill, metres / of));
         Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>A designer has made all hills longer, and the first start is killed: at once, or when the road has just been laid.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void On_longer_hills_everything_keeps_its_place_and_nothing_pays_twice(bool hasRoad)
+    {
+        Leave("mid-road", """
+            UPDATE preferences SET value = '{"startDistance":5500,"endDistance":6094,"eventType":0,"rewards":[]}' WHERE key = 'CurrentRoadQuest'
+            """);
+        var killed = GameHost.Launch(new() { DataFolder = _folder, VirtualStart = new(2027, 6, 1) });
+        LengthenHills(Container.Current);
+        Assert.True(killed.RunUntil(() => !hasRoad || EventManager.MountainManager is { RoadSetCount: > 0 }));
+        using var game = killed.Kill(rebind: LengthenHills);
+        game.Run(2);
+
+        AssertStandsOnTheRoad(PlaceOn(2, 1884.4f / 3940));
+        Assert.Equal(PlaceOn(2, 2364f / 3940), game.Get<RoadQuestHelper>().EndDistance, 1.0);
+        Assert.Equal(Left["mid-road"].Money, EventManager.GetSoftCurrency(), 1.0);
+        Assert.Contains(Scene.Find<MilestoneSpawner>()!.Milestones, sign => sign.Distance < CarPosition.X && sign.IsClaimed);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    /// <summary>Each of them tells that this game knows its hills.</summary>
+    [Theory, InlineData("Hills_Main_0"), InlineData("HillsAreSaved")]
+    public void A_game_that_has_lost_where_its_hills_ended_stays_where_it_is(string lost)
+    {
+        using var longer = Start(rebind: LengthenHills);
+        longer.Get<IHillDistanceParameters>().Max.Value = 500;
+        SaveSystem.SaveCommonParameterAssets();
+        Preferences.DeleteKey(lost);
+        longer.Frame();
+        using var game = longer.Kill(rebind: LengthenHills);
+
+        AssertStandsOnTheRoad(500);
     }
 
     [Fact]
@@ -135,7 +172,7 @@ public sealed class SavedGameTests : IDisposable
     {
         using var game = Open("weekend");
 
-        AssertStandsOnTheRoad(300);
+        AssertStandsOnTheRoad(PlaceOn(1, 60f / 1500));
         Assert.DoesNotContain(Preferences.Keys, key => key.Contains("TokyoStreets_2027-01-01"));
         Assert.Empty(game.Log.Errors);
     }
@@ -154,7 +191,7 @@ public sealed class SavedGameTests : IDisposable
     {
         using var game = Open("mid-road", $"UPDATE preferences SET value = {damage} WHERE key = '{key}'");
 
-        AssertStandsOnTheRoad(5614.4f);
+        AssertStandsOnTheRoad(PlaceOn(2, 1884.4f / 3940));
         Assert.Contains($"'{key}'", Assert.Single(game.Log.Errors));
         game.Run(seconds: 1);
         Assert.NotNull(InterfaceProbe.FindButton("Close"));
@@ -166,11 +203,7 @@ public sealed class SavedGameTests : IDisposable
     [Fact]
     public void A_reward_that_was_left_unclaimed_is_offered_again()
     {
-        // The summit was at 5070 m when this was saved; the car moves with it.
-        float summit;
-        using (Start(level: 4)) summit = Mountain.GetTotalTrackLength();
-        var move = FormattableString.Invariant($"value = value - 5070 + {summit} WHERE key IN ('CurrentDistance', 'MaxDistance')");
-        using var game = Open("pending-claim", $"UPDATE preferences SET {move}");
+        using var game = Open("pending-claim");
 
         Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null));
         game.Run(seconds: 1);
@@ -217,17 +250,42 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal(1, way.Transform.WorldScale.X, 0.01f);
     }
 
+    /// <summary>Metres from the mountain's foot to a share of the way from a hill's foot to its last piece.</summary>
+    static float PlaceOn(int hill, float share)
+    {
+        Mountain.TryGetLastRoadSetInfoForSegment(hill, out var last, out _);
+        return Maths.Lerp(Mountain.GetSegmentCumulativeStart(hill), last!.CumulativeStart, share);
+    }
+
+    /// <summary>All pieces but a hill's last come twice, and the signs move with them.</summary>
+    static void LengthenHills(Container container)
+    {
+        static IReadOnlyList<HillRoadSet> Twice(IEnumerable<HillRoadSet> rows) =>
+            [.. rows.GroupBy(row => (row.Mountain, row.Segment)).SelectMany(hill => hill.SkipLast(1).Concat(hill))];
+
+        var sheets = container.Resolve<CrestwayData>();
+        container.Resolve<AllMountainsSO>().LoadFromRawData(sheets with
+        {
+            HillRoadSets = Twice(sheets.HillRoadSets),
+            HillRoadSets_A = Twice(sheets.HillRoadSets_A),
+            MountainMilestones = [.. sheets.MountainMilestones.Select(row =>
+                new MountainMilestones { Mountain = row.Mountain, Distance = row.Distance * 2, Income = row.Income })],
+        });
+    }
+
+    void Leave(string name, string change)
+    {
+        var script = File.ReadAllText(Path.Combine(ContentFiles.Folder, "..", "tests", "Saves", $"{name}.sql"));
+        using var store = new SqliteConnection($"Data Source={Path.Combine(_folder, "preferences.db")};Pooling=false");
+        store.Open();
+        using var command = new SqliteCommand(script + change, store);
+        command.ExecuteNonQuery();
+    }
+
     /// <summary>Checks what the player has as the game starts: a milestone may since have been moved to where his car stands.</summary>
     GameHost Open(string name, string change = "")
     {
-        var script = File.ReadAllText(Path.Combine(ContentFiles.Folder, "..", "tests", "Saves", $"{name}.sql"));
-        using (var store = new SqliteConnection($"Data Source={Path.Combine(_folder, "preferences.db")};Pooling=false"))
-        {
-            store.Open();
-            using var command = new SqliteCommand(script + change, store);
-            command.ExecuteNonQuery();
-        }
-
+        Leave(name, change);
         var game = GameHost.Launch(new() { DataFolder = _folder, VirtualStart = new(2027, 6, 1) });
         Belongings? found = null;
         EventManager.StartGame += () => found = Belongings.In(game);

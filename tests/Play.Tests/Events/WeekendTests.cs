@@ -11,7 +11,7 @@ public class WeekendTests
         "Weekend", "TokyoStreets", "AmericanCountryside", "Event", "LastPlayedEvent", "PlayedEvents", "CurrentEventCarId",
         "ReachedMaxEventLevelID", "PaidMilestoneMark_Weekend", "QuestProgressData", "QuestEvent", "QuestSevenDay", "SevenDayChallengeQuest", "MilestoneId",
         "LatestMomentSeen", "Quorvel", "Quillon",
-        "SecondsSince", "CurrentDistance", "MaxDistance", "FirstBoot", "GarageOpenedBefore", "LastLogout", "sessionCount", "Tamber",
+        "SecondsSince", "CurrentDistance", "MaxDistance", "Hills_Weekend", "FirstBoot", "GarageOpenedBefore", "LastLogout", "sessionCount", "Tamber",
     ];
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class PaidMarks
     [Inject] ICurrentEventProvider _currentEvent = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
 
-    string Road =>
+    /// <summary>What the keys call the road that is being driven.</summary>
+    public string Road =>
         EventManager.RaceModeLoaded ? "Race"
         : EventManager.WeekendEventLoaded ? RoadOf(_currentEvent.GetCurrentEventInstance())
         : FormattableString.Invariant($"Main_{_currentMountain.Value}");
@@ -26,6 +27,13 @@ public sealed class PaidMarks
     public void EndWeekend(ActiveEventInstance run)
     {
         foreach (var kind in Enum.GetValues<PaidMarkKind>()) On(RoadOf(run), kind).Forget();
+        Preferences.DeleteKey(SavedPlaces.KeyOf(RoadOf(run)));
+    }
+
+    /// <summary>The hills have other lengths than when these marks paid.</summary>
+    public void Move(Func<double, double> move)
+    {
+        foreach (var kind in Enum.GetValues<PaidMarkKind>()) Of(kind).Move(move);
     }
 
     static string RoadOf(ActiveEventInstance? weekend) => $"Weekend_{weekend?.UniqueKey}";
@@ -48,6 +56,12 @@ public readonly record struct FurthestPaidMark(string Key)
 
         Preferences.SetInt(Key, (int)MathF.Round(mark));
         return true;
+    }
+
+    /// <summary>Upwards to whole metres: what has paid must lie below it.</summary>
+    public void Move(Func<double, double> move)
+    {
+        if (Preferences.GetInt(Key, int.MinValue) is > int.MinValue and var mark) Preferences.SetInt(Key, (int)Math.Ceiling(move(mark + 0.5)));
     }
 
     public void Forget() => Preferences.DeleteKey(Key);

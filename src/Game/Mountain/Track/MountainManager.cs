@@ -20,6 +20,7 @@ public sealed partial class MountainManager : Component
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject] IRaceFunnelProvider _raceFunnel = null!;
     [Inject] PaidMarks _paidMarks = null!;
+    [Inject] SavedPlaces _savedPlaces = null!;
     [Inject] ClimbedMountain _climbed = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _parameterAssetsLoaded = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -54,6 +55,7 @@ public sealed partial class MountainManager : Component
         _border = null;
         DespawnAll();
         BuildRoadSetInfos();
+        _savedPlaces.Follow(_roadSetInfos);
         UpdateProgressMap();
         RewindStreaming();
         TraceLog.Write(Roads, $"BuildRoadSetInfos done: infos={RoadSetCount}, nextSpawnIndex={_nextSpawnIndex}, "
