@@ -26,7 +26,10 @@ static class CarSheetCheck
             Sheet.RequireAbove(0, price, nameof(price.Cost), price.Cost);
             Sheet.RequireNotNegative(price, nameof(price.StatAmount), price.StatAmount);
         }
-        foreach (var level in carOrders.SelectMany(order => order))
+        foreach (var level in carOrders.SelectMany(order => order)) LookOf(level, looks);
+
+        // In another order of the cars a step that has no price on its level isn't for sale.
+        foreach (var level in data.LevelData)
             CheckTuning(level, looks, [.. data.TuningCostData.Where(price => price.LevelID == level.LevelID)], nameof(data.TuningCostData));
         CheckWeekends(data, looks);
     }
@@ -92,9 +95,7 @@ static class CarSheetCheck
     /// <summary>Each step of the level's car has one price, and each price its step.</summary>
     static void CheckTuning(LevelData level, IReadOnlyList<CarLook> looks, List<TuningCostData> prices, string sheet)
     {
-        var look = looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
-            ?? throw Sheet.Fault(level, nameof(level.CarVariantType),
-                $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
+        var look = LookOf(level, looks);
         var steps = look.Steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         foreach (var (index, price) in prices.Index())
         {
@@ -102,10 +103,15 @@ static class CarSheetCheck
                 throw Sheet.Fault(price, nameof(price.TuningID),
                     $"step {index + 1} of level {level.LevelID} must come here, not {price.TuningID}");
             if (price.TuningID > steps)
-                throw Sheet.Fault(price, nameof(price.TuningID), $"CarLooks.csv gives the car of level {level.LevelID} only {steps} steps");
+                throw Sheet.Fault(price, nameof(price.TuningID),
+                    $"CarLooks.csv gives the car of level {level.LevelID}, {level.CarType} in {level.CarVariantType}, only {steps} steps");
         }
         if (prices.Count < steps)
             throw Sheet.Fault(look, nameof(look.Steps),
                 $"{sheet}.csv has no price for step {prices.Count + 1} of level {level.LevelID}");
     }
+
+    static CarLook LookOf(LevelData level, IReadOnlyList<CarLook> looks) =>
+        looks.FirstOrDefault(look => (look.CarType, look.CarVariantType) == (level.CarType, level.CarVariantType))
+        ?? throw Sheet.Fault(level, nameof(level.CarVariantType), $"CarLooks.csv has no row for {level.CarType} in {level.CarVariantType}");
 }

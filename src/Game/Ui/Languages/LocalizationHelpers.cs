@@ -5,7 +5,7 @@ namespace Hairpin.Game;
 /// <summary>The languages of the game. The player's choice is saved by its name.</summary>
 public enum LocalizationLanguage { English, Turkish, Japanese, German, Russian, Portuguese, Spanish, Thai, French, Korean }
 
-/// <summary>The game's ten languages by name and code, and small operations on words. An unknown language is English.</summary>
+/// <summary>The game's languages by name and code, and small operations on words. An unknown language is English.</summary>
 public static class LocalizationHelpers
 {
     const string CommonGrey = "A7A7A7";
