@@ -89,6 +89,7 @@ public sealed class CardUpgradeManager : Component
         wires.On(ref EventManager.GetCardUpgrades, () => _currentUpgrades);
         wires.On(ref EventManager.CardUpgradeMaxed, CardUpgradeMaxed);
         wires.On(ref EventManager.CanOpenCards, CanOpenCards);
+        wires.On(ref EventManager.GetCardOdds, (level, tier) => OddsAt(level, CardsWithRoom().Keys).Find(each => each.Tier == tier).Range.Width);
         wires.On(ref EventManager.GetCollectionLevel, () => _collectionLevel);
         wires.On(ref EventManager.GetCollectionProgress, () => _collectionProgress);
         wires.On(ref EventManager.GetLatestCollectionLevel, () => _latestCollectionLevel);
@@ -145,12 +146,8 @@ public sealed class CardUpgradeManager : Component
         var scripted = _database.GetManipulatedCards().ElementAtOrDefault(TotalCardsDrawn);
         if (scripted != CardUpgradeType.None && HasUpgrade(scripted) && HasRoom(scripted)) return scripted;
 
-        var cards = _database.GetUpgradeTypesByTier();
-        foreach (var (tier, types) in cards.ToList())
-        {
-            if (types.RemoveAll(type => !HasRoom(type)) > 0 && types.Count == 0) cards.Remove(tier);
-        }
-        var odds = AdjustedOdds(cards.Keys);
+        var cards = CardsWithRoom();
+        var odds = OddsAt(_collectionLevel, cards.Keys);
         if (!odds.Exists(each => each.Range.Width >= 1)) return null;
         while (true)
         {
@@ -160,13 +157,24 @@ public sealed class CardUpgradeManager : Component
         }
     }
 
+    /// <summary>A tier that is complete isn't among them.</summary>
+    OrderedDictionary<CardTierType, List<CardUpgradeType>> CardsWithRoom()
+    {
+        var cards = _database.GetUpgradeTypesByTier();
+        foreach (var (tier, types) in cards.ToList())
+        {
+            if (types.RemoveAll(type => !HasRoom(type)) > 0 && types.Count == 0) cards.Remove(tier);
+        }
+        return cards;
+    }
+
     /// <summary>
     /// The shares of the tiers that are left, end to end.
     /// The first of them also has those of the tiers that are complete.
     /// </summary>
-    List<(CardTierType Tier, CardTierDropData Range)> AdjustedOdds(IReadOnlyCollection<CardTierType> tiers)
+    List<(CardTierType Tier, CardTierDropData Range)> OddsAt(int level, IReadOnlyCollection<CardTierType> tiers)
     {
-        var odds = _database.GetDropRates(_collectionLevel);
+        var odds = _database.GetDropRates(level);
         List<(CardTierType, CardTierDropData)> adjusted = [];
         var end = odds.Sum(each => tiers.Contains(each.Key) ? 0 : each.Value.Width);
         foreach (var tier in tiers)

@@ -62,6 +62,9 @@ public static partial class EventManager
     /// <summary>A card has been upgraded.</summary>
     [ThreadStatic] public static Action? OnCardUpgraded;
 
+    /// <summary>In how many of a hundred draws a tier comes at that level of the collection, with the cards that can still be drawn.</summary>
+    [ThreadStatic, AllowNull] public static Func<int, CardTierType, float> GetCardOdds;
+
     /// <summary>The level of the card collection.</summary>
     [ThreadStatic, AllowNull] public static Func<int> GetCollectionLevel;
 

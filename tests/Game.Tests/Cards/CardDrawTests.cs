@@ -53,6 +53,7 @@ public sealed class CardDrawTests
         UnlockCards!(5000);
 
         Assert.Equal(88, drawn.Count(card => game.Get<ICardUpgradeDatabaseProvider>().GetTierByType(card.upgradeType) == Common) / 50.0, tolerance: 2);
+        Assert.Equal([88, 0, 10, 2], Enum.GetValues<CardTierType>().Select(tier => GetCardOdds(1, tier)));
     }
 
     [Fact]

@@ -63,14 +63,15 @@ public sealed class ChestRollTests : IDisposable
     }
 
     [Theory, InlineData(COMMON), InlineData(RARE), InlineData(EPIC), InlineData(LEGENDARY), InlineData(MYTHICAL)]
-    public void Ten_thousand_cards_match_the_rates_that_are_shown(ChestType type)
+    [InlineData(COMMON, true), InlineData(RARE, true)]
+    public void Ten_thousand_cards_match_the_rates_that_are_shown(ChestType type, bool isOffered = false)
     {
         const int Cards = 10_000;
         var chest = _game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!;
-        var tiers = Enumerable.Range(0, Cards / chest.rewardCount).SelectMany(_ => Open(type))
+        var tiers = Enumerable.Range(0, Cards / chest.rewardCount).SelectMany(_ => Open(type, isOffered))
             .CountBy(card => card.Item!.CustomizationTierType).ToDictionary();
 
         Assert.All(Enum.GetValues<CustomizationTierType>()[1..], tier =>
-            Assert.Equal(chest.GetTierPercentageFloat(tier), 100f * tiers.GetValueOrDefault(tier) / Cards, tolerance: 2f));
+            Assert.Equal(chest.GetTierPercentageFloat(tier, isOffered), 100f * tiers.GetValueOrDefault(tier) / Cards, tolerance: 2f));
     }
 }

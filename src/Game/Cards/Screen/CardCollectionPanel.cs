@@ -29,8 +29,6 @@ public sealed class CardCollectionPanel : CardPanelBase
 /// <summary>One level of the collection in that list.</summary>
 public sealed class CollectionInfoItem : ScrollItem<ScrollItemData>
 {
-    [Inject] ICardUpgradeDatabaseProvider _cardUpgradeDatabaseProvider = null!;
-
     public required Text LevelText { get; init; }
 
     /// <summary>Marks the level that the player is at.</summary>
@@ -45,7 +43,7 @@ public sealed class CollectionInfoItem : ScrollItem<ScrollItemData>
         ShowSelected(level == EventManager.GetCollectionLevel());
         foreach (var item in TierRateItems)
         {
-            var rate = _cardUpgradeDatabaseProvider.GetDropRateByTier(level, item.TierType);
+            var rate = EventManager.GetCardOdds(level, item.TierType);
             item.SceneObject.Active = rate > 0;
             if (rate > 0) item.Initialize(rate);
         }

@@ -12,7 +12,13 @@ public abstract record ChestBase(
     ChestRandomizationDataSO<CustomizationTierType> rewardDatas,
     ChestRandomizationDataSO<CustomizationTierType>? manipulatedDatas = null)
 {
-    public float GetTierPercentageFloat(CustomizationTierType tier) => rewardDatas.GetPercentage(tier);
+    /// <summary>In how many of a hundred cards that tier comes.</summary>
+    /// <param name="manipulated">The first card is drawn from the better chances.</param>
+    public float GetTierPercentageFloat(CustomizationTierType tier, bool manipulated = false)
+    {
+        var (usual, first) = (rewardDatas.GetPercentage(tier), (manipulated ? manipulatedDatas ?? rewardDatas : rewardDatas).GetPercentage(tier));
+        return usual + (first - usual) / rewardCount;
+    }
 
     public string GetTierPercentage(CustomizationTierType tier) => FormattableString.Invariant($"{GetTierPercentageFloat(tier):F0}");
 

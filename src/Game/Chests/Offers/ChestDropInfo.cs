@@ -15,12 +15,13 @@ public sealed class ChestDropInfo : Component
     public bool isRounded { get; init; }
 
     /// <param name="chestType">The number of the kind in its own family.</param>
-    public void Initialize(ChestContentType contentType, int chestType)
+    /// <param name="isManipulated">Its first card is drawn from better chances.</param>
+    public void Initialize(ChestContentType contentType, int chestType, bool isManipulated = false)
     {
         var ratio = contentType == ChestContentType.Driver
             ? _driverChests.GetDropRateByTierSafe((InventorySystem.ChestType)chestType, tierType)
             : TierOf(tierType) is { } tier
-                ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier) ?? 0
+                ? _chestCollectionProvider.GetChest(contentType, (ChestType)chestType)?.GetTierPercentageFloat(tier, isManipulated) ?? 0
                 : 0;
         SceneObject.Active = ratio > 0;
         dropRatioText.Value = FormatRatioString(ratio);

@@ -15,9 +15,10 @@ public abstract class ChestOddsPanel : Component
 
     public bool IsShown => canvasGroup.BlocksRaycasts;
 
-    public void Show(ChestContentType contentType, int chestType)
+    /// <inheritdoc cref="ChestDropInfo.Initialize"/>
+    public void Show(ChestContentType contentType, int chestType, bool isManipulated = false)
     {
-        foreach (var info in infos) info.Initialize(contentType, chestType);
+        foreach (var info in infos) info.Initialize(contentType, chestType, isManipulated);
         _shownAt = Time.Unscaled;
         SetVisibility(true);
     }
@@ -68,7 +69,10 @@ public sealed class ChestDropInfoParent : ChestOddsPanel
 /// <summary>The chances of the best chest that waits.</summary>
 public sealed class CustomizationChestContentInfo : ChestOddsPanel
 {
-    public void Activate(ChestType chestType) => Show(ChestContentType.Customization, (int)chestType);
+    [Inject] ChestSystem.ChestManager _chests = null!;
+
+    public void Activate(ChestType chestType) =>
+        Show(ChestContentType.Customization, (int)chestType, _chests.GetQueue().Find(chest => chest.Type == chestType).Manipulated);
 }
 
 /// <summary>One bubble for a whole shelf: whoever opens it says about which chest.</summary>

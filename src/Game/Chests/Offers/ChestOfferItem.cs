@@ -28,7 +28,7 @@ public sealed class ChestOfferItem : Component
         chestImage.Sprite = chest.chestSprite;
         chestTextLabel.SetTerm(GameUtilities.GetChestTerm(chestType));
         itemCountLabel.SetTerm("Generic/Items", chest.rewardCount);
-        foreach (var tier in odds) tier.Initialize(ChestContentType.Customization, (int)chestType);
+        foreach (var tier in odds) tier.Initialize(ChestContentType.Customization, (int)chestType, isManipulated: true);
     }
 
     /// <summary>The button works once for each call.</summary>
