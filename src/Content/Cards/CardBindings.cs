@@ -28,7 +28,13 @@ static class CardBindings
         [new CardUpgradeDatabaseSO { CardUpgradeTypesByTier = CardsByTier, ManipulatedCards = [OverallIncome] }];
 
     [Bindings]
-    static void Bind(Container container) => container.BindAll(new CardUpgradeMappingSO
+    static void Bind(Container container)
+    {
+        container.BindAll<WelcomeGift>();
+        container.BindAll(Looks());
+    }
+
+    static CardUpgradeMappingSO Looks() => new()
     {
         CardUpgradeIcons = Enum.GetValues<CardUpgradeType>().Where(card => card != None)
             .ToDictionary(card => card, Sprite (card) => Sprite.Named($"cards/{card}")),
@@ -36,7 +42,7 @@ static class CardBindings
         CardUnlockedTierSprites = Enum.GetValues<CardTierType>().ToDictionary(
             tier => tier, Sprite (tier) => new Plate(22, LookOf(tier).Paint.Face, 4)),
         CardTierColors = Enum.GetValues<CardTierType>().ToDictionary(tier => tier, tier => LookOf(tier).Paint.Top),
-    });
+    };
 
     [Resident(Home.Core)]
     static SceneObject Manager()

@@ -46,7 +46,7 @@ public sealed class CardStatsController : Component
 
     /// <summary>As it is printed on the card, without the minutes and factors that time away starts from.</summary>
     float GetCardExactEffectValue(CardUpgradeType card) =>
-        card == OpeningBonus ? (_levelSettingsProvider.LevelSettings?.TopSpeedBaseCost ?? 1) * BaseEffectOf(card) : BaseEffectOf(card);
+        card == OpeningBonus ? WelcomeGift.Of(_levelSettingsProvider.LevelSettings, BaseEffectOf(card)) : BaseEffectOf(card);
 
     float BaseEffectOf(CardUpgradeType card) =>
         EventManager.IsCardUnlocked(card) ? GetCardUpgradeMultiplier(card) : _cardUpgradeDatabaseProvider.GetDefaultValue(card);

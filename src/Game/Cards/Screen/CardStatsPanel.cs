@@ -52,6 +52,7 @@ public sealed class CardStatItem : Component
     public const string PoolKey = "CardStatItem";
 
     [Inject] ICardUpgradeMappingProvider _upgradeMappingProvider = null!;
+    [Inject] WelcomeGift _welcomeGift = null!;
 
     public required Image Icon { get; init; }
     public required Text TypeText { get; init; }
@@ -61,10 +62,9 @@ public sealed class CardStatItem : Component
     {
         Icon.Sprite = _upgradeMappingProvider.GetCardUpgradeIcon(card);
         TypeText.SetTerm($"BoostStation/{card}_Name");
-        var value = EventManager.GetCardExactEffectValue(card);
-        var sign = EventManager.GetCardEffectSign(card);
-        ValueText.Value = card == CardUpgradeType.OpeningBonus ? $"${CurrencyFormatter.Format(value)}"
-            : CardStatsController.WithSign(value, "0.##", sign);
+        ValueText.Value = card == CardUpgradeType.OpeningBonus
+            ? _welcomeGift.Promise(EventManager.GetCardUpgradeMultiplier(card))
+            : CardStatsController.WithSign(EventManager.GetCardExactEffectValue(card), "0.##", EventManager.GetCardEffectSign(card));
     }
 }
 

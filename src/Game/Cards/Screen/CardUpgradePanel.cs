@@ -5,9 +5,7 @@ public sealed class CardUpgradePanel : CardPanelBase
 {
     [Inject] ICardUpgradeDatabaseProvider _cardUpgradeDatabaseProvider = null!;
     [Inject] ICardUpgradeMappingProvider _cardUpgradeMappingProvider = null!;
-    [Inject] ILevelDatabaseProvider _levelDatabaseProvider = null!;
-    [Inject] LevelSettingsSO _levelSettingsSo = null!;
-    [Inject] ICurrentEventProvider _currentEventProvider = null!;
+    [Inject] WelcomeGift _welcomeGift = null!;
     [Inject("HardCurrency")] GenericParameter<double> _hardCurrency = null!;
     [Inject("bsUnlCardCount")] GenericParameter<int> _unlockedCardCount = null!;
     [Inject("bsBarLvl")] GenericParameter<int> _barLevel = null!;
@@ -83,19 +81,9 @@ public sealed class CardUpgradePanel : CardPanelBase
         SetUpgradeState();
     }
 
-    /// <summary>The bonus of an opening is shown as the money that the next car would bring.</summary>
-    string EffectText(CardUpgradeType type, float multiplier)
-    {
-        if (type == CardUpgradeType.OpeningBonus)
-        {
-            var next = _levelDatabaseProvider.GetNextLevelData();
-            var settings = next is null ? null
-                : _levelSettingsSo.GetCurrentLevelSettings(next.LevelID, _currentEventProvider.GetCurrentEventType());
-            return settings is { TopSpeedBaseCost: > 0 and var price }
-                ? $"${CurrencyFormatter.Format(price * multiplier)}" : $"x{multiplier:F2}";
-        }
-        return CardStatsController.WithSign(multiplier, multiplier % 1 == 0 ? "F0" : "F2", EventManager.GetCardEffectSign(type));
-    }
+    string EffectText(CardUpgradeType type, float multiplier) => type == CardUpgradeType.OpeningBonus
+        ? _welcomeGift.Promise(multiplier)
+        : CardStatsController.WithSign(multiplier, multiplier % 1 == 0 ? "F0" : "F2", EventManager.GetCardEffectSign(type));
 
     void SetUpgradeState()
     {

@@ -43,7 +43,8 @@ public sealed class CarSwitchPopup : EndPopup
         var hill = TelemetryMapUI_B.CapturedHillCompleteNumber;
         Title.SetTerm("HillComplete/HillComplete", hill > 0 ? hill : _rewards.Hill);
         NavigationObject.Active = _carUnlockCount.Value == 1 && !EventManager.WeekendEventLoaded;
-        Show(_rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys), .. _rewards.OfHill] : _rewards.OfHill);
+        IReadOnlyList<Reward> keys = _rewards.MissedKeys > 0 ? [new(RewardType.Key, _rewards.MissedKeys)] : [];
+        Show([.. keys, .. _rewards.OfHill, .. _rewards.OfNextCar]);
         ShowIncome(BoostManager.TotalMultiplier, _rewards.IncomeFactorWithMissedKeys);
         if (_levelDatabase.GetNextLevelData() is not { } next) return;
         Mystery.Active = ComesWithRoll;

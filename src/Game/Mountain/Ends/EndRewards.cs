@@ -11,8 +11,10 @@ public sealed class EndRewards
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] ClimbedMountain _climbed = null!;
+    [Inject] LevelSettingsSO _levelSettings = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevelID = null!;
 
     /// <summary>The hill that the current car climbs, counted from 1 within its mountain. An event has a hill for each of its cars.</summary>
     public int Hill =>
@@ -28,6 +30,14 @@ public sealed class EndRewards
 
     public IReadOnlyList<Reward> OfHill => Paying(_hillRewards.GetHillCompleteReward(Hill - 1).rewards);
     public IReadOnlyList<Reward> OfMountain => Paying(_mountainRewards.GetMountainCompleteRewards(_currentMountain.Value).rewards);
+
+    /// <summary>The money that the next car comes with, for those who have the card for it. It is paid with the car.</summary>
+    public IReadOnlyList<Reward> OfNextCar =>
+        !EventManager.WeekendEventLoaded && EventManager.IsCardUnlocked(CardUpgradeType.OpeningBonus)
+        && EventManager.MountainManager?.FollowingLevel is { } next && next.LevelID > _reachedLevelID.Value
+            ? [new(RewardType.Money, WelcomeGift.Of(
+                _levelSettings.GetCurrentLevelSettings(next.LevelID, EventTypes.None), EventManager.GetCardUpgradeMultiplier(CardUpgradeType.OpeningBonus)))]
+            : [];
 
     double FactorOf(int keys) => KeyBooster.FactorOf(keys, _stats.GetMultiplierKeyCount(), _stats.GetMultiplierKeyRate());
 

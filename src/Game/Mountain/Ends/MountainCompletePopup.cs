@@ -29,7 +29,7 @@ public sealed class MountainCompletePopup : EndPopup
         EarnedBadgeText.IsEnabled = mountain < CollectedBadges.Count;
         AllCollected.Active = mountain >= CollectedBadges.Count - 1;
         ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
-        Show(_rewards.OfMountain);
+        Show([.. _rewards.OfMountain, .. _rewards.OfNextCar]);
         GrowMainBadge(mountain);
         AddToCollection(mountain);
     }
