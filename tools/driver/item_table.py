@@ -11,7 +11,6 @@ TOKYO, GERMAN, DUBAI, AMERICAN = EVENTS = "TokyoStreets", "GermanAutobahn", "Dub
 # Perk -> its name in the game, its percentage in each tier, its seconds. That of the first six is the chance that they fire; of the
 # others it is their strength. An item has one strong perk, but for the common ones, and up to two small ones.
 STRONG = (0, 1, 1, 1.5, 2)
-POWER = tuple(percent / 2 for percent in STRONG)       # the road counts it twice
 
 
 def small(step):
@@ -27,7 +26,7 @@ PERKS = dict(
     income=("DriveIncome", STRONG, 0),
     reload=("StaminaReload", small(2), 0),
     awd=("AwdBlockerDecrease", small(4), 0),
-    power=("PowerBoost", POWER, 0),
+    power=("PowerBoost", STRONG, 0),
     interval=("IncomeInterval", STRONG, 0),
 )
 

@@ -39,7 +39,10 @@ static class DriverBindings
         new ItemUpgradeData(), new CoPilotSettings(), new ChestContainer(),
         new StaticAttributesDisplayTextContainer
         {
-            Formats = [new(PowerBoost, StaticAttributeValueDisplayFormat.Plus)],
+            Formats =
+            [
+                new(PowerBoost, StaticAttributeValueDisplayFormat.Plus), new(StaminaReload, StaticAttributeValueDisplayFormat.MinusPercent),
+            ],
             Sprites = new Dictionary<StaticAttributeType, Sprite>
             {
                 [AccelerationBoost] = Sprite.Named("boost"),

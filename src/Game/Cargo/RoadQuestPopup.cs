@@ -92,7 +92,7 @@ public sealed class RoadQuestPenalty
         PenaltyAmount.Value = burden.tradeoffType switch
         {
             RoadQuestTradeoffType.Reverse => "",
-            RoadQuestTradeoffType.FourWheel => "+" + Localization.Percent(burden.tradeoffAmount * 100),
+            RoadQuestTradeoffType.FourWheel => "+" + Localization.Percent(100 * StaminaLimiter.Surcharge(burden.tradeoffAmount)),
             // The small strip has no room for a blank.
             RoadQuestTradeoffType.Power =>
                 $"-{burden.tradeoffAmount:0}{(Sentence is null ? "" : " ")}{Localization.Translate("Generic/HorsepowerAbr")}",

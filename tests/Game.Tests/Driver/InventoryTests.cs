@@ -15,7 +15,7 @@ public sealed class InventoryTests
         using var next = game.Kill();
         var totals = next.Get<IPassiveStaticAttributeTotals>();
         Assert.Equal([ItemTierType.RARE], GetEquippedItemTiers!()!);
-        Assert.Equal((0.5f, 1.5f), (totals.GetTotalPercent(StaticAttributeType.PowerBoost), GetPlayerEquipedItemsDynamicAttribute!()));
+        Assert.Equal((1f, 1.5f), (totals.GetTotalPercent(StaticAttributeType.PowerBoost), GetPlayerEquipedItemsDynamicAttribute!()));
 
         RemoveEquippedItem!(ItemType.HatTab);
         Assert.Equal((0, 0f), (totals.GetTotalPercent(StaticAttributeType.PowerBoost), GetPlayerEquipedItemsDynamicAttribute()));

@@ -21,6 +21,18 @@ public sealed class PerkTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    /// <summary>A rest of 3 s is 0.036 s shorter with the first one, and the stamina lasts 4 % longer on four wheels with the second.</summary>
+    [Theory]
+    [InlineData(StaminaReload, 2, "-1.2% Resting time")]
+    [InlineData(AwdBlockerDecrease, 4, "+4% 4WD stamina")]
+    [InlineData(PowerBoost, 1.5f, "+1.5 Power")]
+    [InlineData(TopSpeedBoost, 3, "3% chance: Speed burst")]
+    public void A_perk_says_what_it_does_or_how_often(StaticAttributeType perk, float percentage, string text)
+    {
+        Localization.SetLanguage("en");
+        Assert.Equal(text, ItemTierUtils.GetAttributesText([new(perk, percentage, 4)]).Trim());
+    }
+
     [Fact]
     public void A_perk_gets_its_chance_while_the_throttle_is_held_and_ends_by_itself()
     {

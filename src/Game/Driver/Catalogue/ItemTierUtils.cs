@@ -39,11 +39,19 @@ public static class ItemTierUtils
         var text = new StringBuilder();
         foreach (var perks in staticAttributes.GroupBy(perk => perk.Type).Where(perks => perks.Key != StaticAttributeType.TopSpeedIncrease))
         {
-            var value = FormatStaticAttributeValue(
-                perks.Sum(perk => perk.Percentage), StaticAttributesDisplayTextContainer.Instance.GetDisplayFormat(perks.Key));
-            text.Append(value).Append(' ').Append(UIUtils.GetStaticAttributeDisplayText(perks.Key)).Append('\n');
+            text.Append(Describe(perks.Key, perks.Sum(perk => perk.Percentage))).Append('\n');
         }
         return text.ToString();
+    }
+
+    /// <summary>What always works says by how much; the percentage of any other perk is the chance that it fires.</summary>
+    static string Describe(StaticAttributeType perk, float percentage)
+    {
+        var name = UIUtils.GetStaticAttributeDisplayText(perk);
+        if (!IsPassiveStaticAttributeType(perk)) return Localization.Format("Driver/Chance", Localization.Percent(percentage, "0.##"), name);
+
+        if (perk == StaticAttributeType.StaminaReload) percentage *= LevelSettingsProvider.RestSavedByFullPerk;
+        return $"{FormatStaticAttributeValue(percentage, StaticAttributesDisplayTextContainer.Instance.GetDisplayFormat(perk))} {name}";
     }
 
     static string FormatStaticAttributeValue(float value, StaticAttributeValueDisplayFormat displayFormat)

@@ -9,7 +9,6 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     const float RestSeconds = 3;
     const float BrakeSeconds = 2;
     const float BoostedIncome = 1.5f;
-    const float RestSavedByFullPerk = 0.6f;
     const float InfiniteStamina = 1000;
 
     [Inject] ILevelDatabaseProvider _levels = null!;
@@ -21,6 +20,9 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     [Inject("PowerUpgradeLevel")] GenericParameter<int> _powerLevel = null!;
     [Inject("IncomeUpgradeLevel")] GenericParameter<int> _incomeLevel = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
+
+    /// <summary>The share of a rest that the perk for it saves at 100 %.</summary>
+    public const float RestSavedByFullPerk = 0.6f;
 
     bool _hasLoggedMissingRow;
 

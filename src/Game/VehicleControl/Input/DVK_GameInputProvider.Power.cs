@@ -17,7 +17,6 @@ public sealed partial class DVK_GameInputProvider
     [Inject] RoadQuestHelper _mainCargo = null!;
     [Inject] RoadQuestWeekendHelper _weekendCargo = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
-    [Inject(Optional = true)] IPassiveStaticAttributeTotals? _passiveTotals = null;
 
     readonly HashSet<StaticAttributeType> _activePerks = [];
     float _smoothedPower;
@@ -66,7 +65,6 @@ public sealed partial class DVK_GameInputProvider
             || EventManager.GetOfferStatus?.Invoke(OfferRewardedType.PerformanceBoost) == true;
         var modifiers = HillClimbPacingModifiers.Default with
         {
-            ExtraBoostPower = _passiveTotals?.GetTotalPercent(StaticAttributeType.PowerBoost) ?? 0,
             UseForcedPower = hasAllThePower || EventManager.IsForcedPowerActive,
             ForcedPower = hasAllThePower ? AllThePower : EventManager.ForcedPower,
         };

@@ -40,6 +40,9 @@ public sealed class StaminaLimiter : Component
     /// <summary>The share of its stamina that a car keeps while all four wheels are driven: half, or more with a perk.</summary>
     public static float AllWheelShare(float blockerDecreasePercent) => 0.5f + 0.5f * Maths.Clamp01(blockerDecreasePercent / 100);
 
+    /// <summary>By how much faster the car tires on four driven wheels, if a cargo takes a share of its stamina there.</summary>
+    public static double Surcharge(double burden) => burden / (1 - burden);
+
     protected override void Listen(Wires wires) => wires.On(ref _instant.OnValueChanged, Recover);
 
     protected override void Frame()

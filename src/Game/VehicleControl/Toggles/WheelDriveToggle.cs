@@ -36,7 +36,7 @@ public sealed class WheelDriveToggle : Component
         var isOn = penalty is { tradeoffType: RoadQuestTradeoffType.FourWheel };
         if (PenaltyText.SceneObject.Active == isOn) return;
         PenaltyText.SceneObject.Active = isOn;
-        if (isOn) PenaltyText.Value = "+" + Localization.Percent(penalty!.tradeoffAmount * 100);
+        if (isOn) PenaltyText.Value = "+" + Localization.Percent(100 * StaminaLimiter.Surcharge(penalty!.tradeoffAmount));
     }
 
     void OnClick()
