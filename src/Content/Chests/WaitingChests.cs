@@ -89,6 +89,7 @@ static class WaitingChests
         {
             openX1Button = one,
             openAllButton = all,
+            openAllText = all.Label,
             infoButton = info,
             closeButton = popup.Close,
             chestIcon = chest,

@@ -141,7 +141,7 @@ static class ShopScreen
     {
         if (good.Section == Pack) return PackCard(good);
 
-        var buy = good.Price > 0 ? BuyButton(Box.Fill, "gold", CurrencyFormatter.Format(good.Price)) : Button(Box.Fill, "Offer/Free", Theme.Yellow);
+        var buy = good.Price > 0 ? BuyButton(Box.Fill, "gold", CurrencyFormatter.FormatPrice(good.Price)) : Button(Box.Fill, "Offer/Free", Theme.Yellow);
         buy.Named($"{good.RewardType}");
         var card = Goods(Box.Sized(CardWidth, CardHeight), PaintOf(good), " ", "gold", " ", buy);
         return card.SceneObject.Add(new ShopCard
@@ -161,7 +161,7 @@ static class ShopScreen
         var contents = Container.Current.Resolve<ShopCounter>().ContentsOf(good);
         var room = Box.Fill.Inset(12, 10);
         var gifts = contents.Select((gift, index) => Gift(room.WithoutBottom(94).Column(index, contents.Count, 12), gift));
-        var buy = BuyButton(room.BottomPart(84), "gold", CurrencyFormatter.Format(good.Price));
+        var buy = BuyButton(room.BottomPart(84), "gold", CurrencyFormatter.FormatPrice(good.Price));
         return Solid(Box.Fill, Tier.Mythic.Paint, corner: 36, lip: 10, [.. gifts, buy]).SceneObject
             .Add(new ShopCard { Good = good, Button = buy, Show = (_, _) => { } });
     }

@@ -92,8 +92,8 @@ abstract class LastCall : CallingWords
         }
     }
 
-    /// <summary>The hill at whose finish it is too late. The road's beginning has no end of its own: it belongs to the first hill.</summary>
-    protected virtual int HillOf(MountainManager road, float reached) =>
+    /// <summary>The road's beginning has no end of its own: it belongs to the first hill.</summary>
+    static int HillOf(MountainManager road, float reached) =>
         Math.Min(Math.Max(1, road.GetMountainSegmentSoIndexAtDistance(reached)), road.LastMountainSegmentSoIndex);
 
     /// <summary>Whether something would be lost.</summary>
@@ -101,17 +101,4 @@ abstract class LastCall : CallingWords
 
     protected static Text TwoLines(string term = "") =>
         Paragraph(Box.Fill, term, Theme.Huge.Sized(44).In(Theme.Yellow.Top, Theme.Yellow.Bottom)).Turned(3.5f);
-}
-
-/// <summary>Money that isn't spent stays at the summit.</summary>
-sealed class SummitWords : LastCall
-{
-    [Inject] TuningShop _parts = null!;
-
-    protected override int HillOf(MountainManager road, float reached) => road.LastMountainSegmentSoIndex;
-
-    protected override bool Look() => !EventManager.WeekendEventLoaded && _parts.NextStep is { } part && _parts.CanBuy(part);
-
-    [Docked(Dock.News)]
-    static SceneObject Build() => Build("Summit", TwoLines("Upgrades/SpendNow"), group => new SummitWords { Group = group });
 }

@@ -30,6 +30,18 @@ public sealed class EventStateTests
         Assert.Equal(category == None ? 0 : 1, game.Log.Errors.Count);
     }
 
+    [Fact]
+    public void No_weekend_that_is_called_harder_asks_for_less()
+    {
+        using var game = GameHost.Bare();
+        var sheets = game.Get<CrestwayData>();
+        foreach (var challenge in sheets.JapanEventData.Concat(sheets.AmericanEventData))
+        {
+            var targets = Enum.GetValues<EventDifficulty>().Select(challenge.GetTarget).ToList();
+            Assert.Equal(targets.Order(), targets);
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_mountain_that_was_finished_closes_no_other(bool countsInAll)
     {

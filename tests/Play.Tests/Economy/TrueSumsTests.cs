@@ -67,6 +67,49 @@ public sealed class TrueSumsTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_a_clip_pays_stood_on_the_screen()
+    {
+        List<string> faults = [];
+        Witness.WatchClips(_game, faults.Add);
+        var cargo = _game.Get<RoadQuestHelper>();
+        cargo.Saved.rewards.AddRange([new(RewardType.Money, 123_456), new(RewardType.Gold, 3)]);
+        RoadQuestReward.Deliver(cargo);
+        Preferences.SetDouble("MinutesAway", 88);
+        foreach (var (open, way) in new (Action, string[])[]
+        {
+            (() => ShowRewardedOffer!(OfferRewardedType.Cash), ["Caller", "Watch"]),
+            (() => _game.Get<InvestorManager>().Show(InvestorType.Cash), ["Caller", "Watch"]),
+            (() => ChangeScreen!(ScreenType.MoneyOfferPopup), ["Watch"]),
+            (() => ChangeScreen!(ScreenType.RoadQuestCompletePopup), ["ClaimX2"]),
+            (() => ChangeScreen!(ScreenType.OfflineEarning), ["ClaimX2"]),
+        })
+        {
+            Assert.True(_game.RunUntil(VelloranAPI.IsRewardedReady));
+            open();
+            var money = GetSoftCurrency();
+            Go(way);
+            Assert.True(_game.RunUntil(() => GetSoftCurrency() > money, 20), way[^1]);
+            _game.Run(4);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Upgrades make an investor's money more while he waits.</summary>
+    [Fact]
+    public void An_investor_says_the_same_beside_the_road_and_in_his_popup()
+    {
+        var investors = _game.Get<InvestorManager>();
+        investors.Show(InvestorType.Cash);
+        _game.Run(1);
+        Go("Stamina", "Power", "Income");
+        var words = investors.WordsOf(investors.Current!);
+        Assert.Contains(words, Scene.FindAll<InvestorSlot>().Select(slot => slot.Words.Value));
+
+        Go("Caller");
+        Assert.Equal(words, Scene.Find<InvestorScreenController>()!.Amount.Value);
+    }
+
+    [Fact]
     public void The_road_pays_what_the_cards_say()
     {
         List<double> ticks = [], shifts = [];

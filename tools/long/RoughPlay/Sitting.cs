@@ -97,6 +97,7 @@ sealed class Sitting : IDisposable
         foreach (var error in Game.Log.Errors) NoteLine(LogLevel.Error, error);
         Game.Log.Written += NoteLine;
         _books.Follow(Game);
+        Witness.WatchClips(Game, _diary.NoteFault);
         Scene.Persistent.Add(new SceneObject("Diary").With(new Timekeeper(_diary), new Doorkeeper(_diary)));
 
         // The lesson about races would lead him off the road, whose books he keeps.

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Hairpin.RoughPlay;
 
 /// <summary>
-/// Sees to it that the one who pays is the one who has said the sum: whatever a tap gives or takes must have stood on the screen. It knows
-/// no price and no reward, and so holds for those that are still to come.
+/// Sees to it that the one who pays is the one who has said the sum: whatever a tap or a clip gives or takes must have stood on the screen. It
+/// knows no price and no reward, and so holds for those that are still to come.
 /// </summary>
 public static partial class Witness
 {
@@ -19,33 +19,58 @@ public static partial class Witness
     /// <summary>A sentence for each sum that came or went unsaid.</summary>
     public static List<string> Watch(Action tap)
     {
-        var texts = InterfaceProbe.Texts().Select(text => Icons().Replace(text, "")).Where(text => text.Any(char.IsDigit)).ToList();
-        double[] before = [.. Purses.Select(purse => purse.Balance())];
-        var isWeekend = EventManager.WeekendEventLoaded;
+        var before = Sight.Now();
         tap();
+        return before.FaultsSince();
+    }
 
-        // A weekend has money of its own.
-        if (isWeekend != EventManager.WeekendEventLoaded) return [];
+    /// <summary>A clip pays later than its tap, when the screen that has said how much may be gone.</summary>
+    public static void WatchClips(GameHost game, Action<string> note)
+    {
+        Sight? before = null;
+        game.Get<AdManager>().OnBeforeRewardedDisplayed += () => before = Sight.Now();
+        EventManager.RewardedWatched += () => before?.FaultsSince().ForEach(fault => note($"After a clip: {fault}"));
+    }
 
-        // What a chest holds is a surprise, and while the car rolls the road pays too.
-        var givesUnasked = EventManager.ChestOpenedPopUpStatus || DVK_GameInputProvider.CarOnRoad is { speed: > 1 };
-        List<string> faults = [];
-        foreach (var (index, (name, balance)) in Purses.Index())
+    /// <summary>What could be read, and what the purses held.</summary>
+    sealed record Sight(IReadOnlyList<string> Texts, IReadOnlyList<double> Balances, bool IsWeekend)
+    {
+        public static Sight Now() => new(
+            [.. InterfaceProbe.Texts().Select(text => Icons().Replace(text, "")).Where(text => text.Any(char.IsDigit))],
+            [.. Purses.Select(purse => purse.Balance())],
+            EventManager.WeekendEventLoaded);
+
+        public List<string> FaultsSince()
         {
-            var change = balance() - before[index];
-            if (Math.Abs(change) <= 1e-11 * before[index] || (givesUnasked && change > 0)) continue;
-            var sum = Math.Abs(change);
-            string[] words = [CurrencyFormatter.Format(sum), CurrencyFormatter.FormatPrice(sum)];
-            if (!texts.Exists(text => Numbers().Matches(text).Any(number => words.Contains(number.Value))))
-                faults.Add($"{change:+0.##;-0.##} {name} ({words[0]}) by a tap, where the screen says {{{string.Join(" | ", texts)}}}.");
+            // A weekend has money of its own.
+            if (IsWeekend != EventManager.WeekendEventLoaded) return [];
+
+            // What a chest holds is a surprise, and while the car rolls the road pays too.
+            var givesUnasked = EventManager.ChestOpenedPopUpStatus || DVK_GameInputProvider.CarOnRoad is { speed: > 1 };
+            List<string> faults = [];
+            foreach (var (index, (name, balance)) in Purses.Index())
+            {
+                var change = balance() - Balances[index];
+                if (Math.Abs(change) <= 1e-11 * Balances[index] || (givesUnasked && change > 0) || IsSaid(Math.Abs(change))) continue;
+                faults.Add($"{change:+0.##;-0.##} {name} ({CurrencyFormatter.Format(Math.Abs(change))}), where the screen says {{{string.Join(" | ", Texts)}}}.");
+            }
+            return faults;
         }
-        return faults;
+
+        /// <summary>"123K" and "Claim x2" say 246K.</summary>
+        bool IsSaid(double sum) => Stands(sum) || (Texts.Any(text => text.Contains("x2")) && Stands(sum / 2));
+
+        bool Stands(double sum)
+        {
+            string[] words = [CurrencyFormatter.Format(sum), CurrencyFormatter.FormatPrice(sum), CurrencyFormatter.FormatReward(sum)];
+            return Texts.Any(text => Numbers().Matches(text).Any(number => words.Contains(number.Value)));
+        }
     }
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Icons();
 
-    /// <summary>As the game writes sums: 999, 1.23K, 12.3M, 1aa.</summary>
-    [GeneratedRegex(@"\d+(\.\d+)?([KMBTQ]|[a-z]{2})?(?![\w.])")]
+    /// <summary>As the game writes sums: 999, 1.23K, 12,3M, 1aa.</summary>
+    [GeneratedRegex(@"\d+([.,]\d+)?([KMBTQ]|[a-z]{2})?(?![\w.])")]
     private static partial Regex Numbers();
 }

@@ -36,12 +36,6 @@ static class WeekendParts
         var first = GameSheets.Data.WeekendEventLevelData.First(car => car.EventTypes == type);
         banner.Car.Sprite = first.FreshPicture;
         banner.Time.SceneObject.With(new EventTimeIndicator { TimeIndicatorLabel = banner.Time, EventEndText = true });
-        var onSummit = new Restyle(() =>
-        {
-            var words = EventManager.ForceWeekendEventPopupExitOnly ? "Event/WeekendSummit" : "Event/WeekendRule";
-            if (banner.Rule.Term != words) banner.Rule.Term = words;
-        });
-
         var line = Box.Fill.TopPart(HeadHeight).BottomPart(LineHeight).OnWide(Theme.PopupHead.WithoutBottom(FootHeight + 10).BottomPart(LineHeight));
         var done = Label(line.LeftPart(300).Move(10, 0), "", Theme.Button, Align.Left).AfterIcon("tick", scale: 1.2f);
         var buy = Button(line.RightPart(206), "Event/Pass", Tier.Mythic.Paint);
@@ -49,9 +43,22 @@ static class WeekendParts
         var owned = Label(line.RightPart(206), "Event/Pass", Theme.Price).AfterIcon("tick", scale: 1.1f);
         var free = Label(line.RightPart(358).LeftPart(150).Inset(8, 0), "Event/Free", Theme.Price).InCapitals();
         return Group("Head", Box.Fill, banner, done, free, buy, owned).With(
-            onSummit,
+            new RuleWords { Text = banner.Rule, Event = type },
             new WeekendChallengeProgressIndicator { ProgressText = done },
             new EventPassActivateButton { PassDeActiveObject = buy.SceneObject, PassActiveObject = owned.SceneObject });
+    }
+
+    /// <summary>What there is to do: nothing more for whoever has been on the summit.</summary>
+    sealed class RuleWords : Component
+    {
+        public required Text Text { get; init; }
+        public required EventTypes Event { get; init; }
+
+        protected override void Listen(Wires wires) => wires.On(ref EventManager.EventPopupInitialized, Refresh);
+
+        void Refresh() => Text.Term = EventManager.ForceWeekendEventPopupExitOnly ? "Event/WeekendSummit"
+            : EventDifficultiesData.Load().IsFinished(Event) ? "Event/WeekendDone"
+            : "Event/WeekendRule";
     }
 
     static SceneObject Challenges()

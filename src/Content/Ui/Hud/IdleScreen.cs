@@ -74,12 +74,15 @@ static class IdleScreen
         return (row, flies);
     }
 
-    /// <summary>Gauges and drive modes. They belong to the upgrade panel: the tuning panel needs their room.</summary>
+    /// <summary>
+    /// Gauges and drive modes. They belong to the upgrade panel: others need their room. On a wide page the shifts lie beside them.
+    /// </summary>
     static SceneObject DriveControls()
     {
         var (drive, reverse) = DriveModes(Docks.Tool(1), Docks.Tool(2));
         var figures = Box.Fill.Strip(1304, 100).WithoutLeft(378).LeftPart(286);
         DrivingLessons.Teach(drive, reverse);
+        var group = new CanvasGroup();
         return Group(
             "Drive",
             Docks.DrivePart,
@@ -91,7 +94,8 @@ static class IdleScreen
             Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)),
             // Its hand lies over the stamina.
             Group("Drive's mark", Docks.Tool(1)).QuestsPointHere(QuestPlace.DriveMode))
-            .With(new CanvasGroup(), new MiniPanel { PanelType = PanelType.Upgrade });
+            .With(group, new Restyle(() => group.SetVisible(
+                EventManager.CurrentPanelType == PanelType.Upgrade || (EventManager.CurrentPanelType == PanelType.Quest && Canvas.IsWide))));
     }
 
     /// <summary>The buttons for four-wheel drive and for driving backwards.</summary>

@@ -11,6 +11,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
 
     public required QVButton openX1Button { get; init; }
     public required QVButton openAllButton { get; init; }
+    public required Text openAllText { get; init; }
     public required Button infoButton { get; init; }
     public required Button closeButton { get; init; }
     public required Image chestIcon { get; init; }
@@ -37,7 +38,10 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     void UpdateVisuals()
     {
         var best = _chestManager.GetHighestTierInQueue();
-        chestCountText.Value = $"x{_chestManager.GetChestCount()}";
+        var count = _chestManager.GetChestCount();
+        chestCountText.Value = $"x{count}";
+        openX1Button.SceneObject.Active = count > 1;
+        openAllText.SetTerm(count > 1 ? "ChestScreen/OpenAll" : "Shop/Open1");
         chestNameText.SetTerm(GameUtilities.GetChestTerm(best));
         chestIcon.Sprite = _chestCollectionProvider.GetChest(ChestContentType.Customization, best)?.chestSprite;
         nameImage.Sprite = _tierMappingProvider.GetNameSprite(best);

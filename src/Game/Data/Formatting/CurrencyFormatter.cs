@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hairpin.Game;
 
-/// <summary>Writes money rounded to three digits, with a suffix: 999, 1.23K, 12.3M, 1aa.</summary>
+/// <summary>Writes money rounded to three digits, with a suffix: 999, 1.23K, 12.3M, 1aa. The decimal mark is that of the player's language.</summary>
 public static class CurrencyFormatter
 {
     const int Letters = 26;
@@ -14,8 +14,11 @@ public static class CurrencyFormatter
         if (value < 1000) return ((int)value).ToString(CultureInfo.InvariantCulture);
 
         var magnitude = (int)Math.Floor(Math.Log10(value) / 3);
-        return FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude)) + GetSuffix(magnitude);
+        return InWords(FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude))) + GetSuffix(magnitude);
     }
+
+    /// <summary>A card can add a part of a coin to a small reward: 3.18.</summary>
+    public static string FormatReward(double value) => value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(value)) : Format(value);
 
     /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
     public static string FormatOwned(double value)
@@ -38,6 +41,8 @@ public static class CurrencyFormatter
 
     /// <summary>What the last of the three digits is worth.</summary>
     static double LastDigitOf(double value) => Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
+
+    static string InWords(string number) => number.Replace(".", CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator);
 
     public static string FormatToMaxThreeDigits(double value) =>
         value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);

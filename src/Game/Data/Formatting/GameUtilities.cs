@@ -20,10 +20,10 @@ public static partial class GameUtilities
     public static string FormatMultiplier(double value) =>
         "x" + (!double.IsFinite(value) || value >= 1000 ? CurrencyFormatter.Format(value) : value.ToString(value % 1 < 0.05 ? "F0" : "F1"));
 
-    /// <summary>The two largest parts that aren't 0, in the player's language: 1d 5m, 2h 3m, 45s.</summary>
+    /// <summary>The two largest parts that aren't 0, in the player's language: 1d 5m, 2h 3m, 45s. Beside hours nobody counts seconds.</summary>
     public static string FormatTime(TimeSpan time)
     {
-        (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (time.Seconds, "Second")];
+        (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (time.TotalHours < 1 ? time.Seconds : 0, "Second")];
         return string.Join(' ', parts.Where(part => part.Count > 0).Take(2)
             .Select(part => part.Count + Localization.Translate($"Generic/{part.Unit}Abr")));
     }

@@ -32,6 +32,14 @@ public sealed class ChallengeContent : Component
             item.SceneObject.Active = index < tasks.Count;
             if (index < tasks.Count) item.Initialize(run, tasks[index]);
         }
+        if (tasks.FindIndex(task => task is { CanBeClaimed: true, IsCompleted: false }) is >= 0 and var due && due < ActiveItems.Count) ShowItem(ActiveItems[due]).Forget();
+    }
+
+    /// <summary>The dot on the way here has promised something to collect. The list has its length only after a frame.</summary>
+    async Task ShowItem(ChallengeItem item)
+    {
+        await Wait.Frame(WhileEnabled);
+        item.GetInParents<ScrollRect>()?.CenterOn(item.RectTransform);
     }
 }
 
@@ -40,6 +48,7 @@ public sealed class ChallengeItem : Component
 {
     [Inject] ChallengeEventSO _challengeEventSO = null!;
     [Inject] ChallengePayer _payer = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
     ActiveEventInstance? _eventInstance;
     ChallengeEventRecord? _record;
@@ -58,7 +67,8 @@ public sealed class ChallengeItem : Component
     public void Initialize(ActiveEventInstance eventInstance, ChallengeEventRecord record)
     {
         (_eventInstance, _record) = (eventInstance, record);
-        TitleText.SetTerm($"ChallengeEvent/{record.ChallengeType}", record.ChallengeCount);
+        TitleText.SetTerm(
+            $"ChallengeEvent/{record.ChallengeType}", Math.Round(Shown(record.ChallengeCount)), QuestUnits.NameFor(record.ChallengeType, _mph.Value));
         ChallengeIcon.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(record.ChallengeType);
         var packs = _challengeEventSO.GetRewardPackByDifficulty(record.Difficulty) ?? [];
         foreach (var (index, item) in RaceRewardUIItems.Index()) item.ShowOrHide(packs.ElementAtOrDefault(index));
@@ -71,6 +81,8 @@ public sealed class ChallengeItem : Component
         wires.On(ref QuestEventManager.EventProgressUpdated, OnProgressUpdated);
     }
 
+    double Shown(int count) => QuestUnits.Shown(_record!.ChallengeType, count, _mph.Value);
+
     void OnProgressUpdated(ProgressType type)
     {
         if (type == _record?.ChallengeType) ShowProgress();
@@ -79,7 +91,7 @@ public sealed class ChallengeItem : Component
     void ShowProgress()
     {
         var (done, all) = (Math.Clamp((int)_record!.Progress, 0, _record.ChallengeCount), _record.ChallengeCount);
-        CountText.Value = $"{done}/{all}";
+        CountText.Value = $"{Shown(done):F0}/{Shown(all):F0}";
         FillerImage.FillAmount = (float)done / all;
         Row.State = _record.IsCompleted ? ControlState.Claimed : _record.CanBeClaimed ? ControlState.Claimable : ControlState.Normal;
     }

@@ -30,7 +30,7 @@ public sealed class WeekendEventData
     public bool FreeRewardClaimed { get; set; }
     public FeatureType FeatureCheck { get; init; }
 
-    /// <summary>Takes the other target's place on Hard, unless it is 0.</summary>
+    /// <summary>Takes the other target's place from Hard on, unless it is 0.</summary>
     [Range(0, double.MaxValue)]
     public double HardModeTargetValue { get; init; }
 
@@ -47,7 +47,7 @@ public sealed class WeekendEventData
     public bool IsLost(int currentCar) => !IsCompleted && IsBoundToCar && LevelId < currentCar;
 
     public double GetTarget(EventDifficulty difficulty) =>
-        difficulty == EventDifficulty.Hard && HardModeTargetValue > 0 ? HardModeTargetValue : ChallengeTargetValue;
+        difficulty >= EventDifficulty.Hard && HardModeTargetValue > 0 ? HardModeTargetValue : ChallengeTargetValue;
 
     public void MarkAsCompleted() => IsCompleted = true;
 

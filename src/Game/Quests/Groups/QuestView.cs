@@ -25,6 +25,7 @@ public sealed class QuestView : Component
     [Inject] GameLoopSettingsSO _gameLoop = null!;
     [Inject("questId")] GenericParameter<int> _questId = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
+    [Inject("Mph")] GenericParameter<bool> _mph = null!;
     [Inject] ILevelDatabaseProvider _levels = null!;
 
     QuestData? _quest;
@@ -83,10 +84,13 @@ public sealed class QuestView : Component
     {
         _quest = quest;
         var own = $"Quest/Quest_{quest.questID}";
-        QuestTitle.SetTerm(Localization.HasTerm(own) ? own : $"Quest/{quest.progressType}", CurrencyFormatter.Format(quest.targetValue));
+        QuestTitle.SetTerm(
+            Localization.HasTerm(own) ? own : $"Quest/{quest.progressType}",
+            CurrencyFormatter.Format(Shown(quest.targetValue)),
+            QuestUnits.NameFor(quest.progressType, _mph.Value));
         KindImage?.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(quest.progressType) ?? KindImage.Sprite;
         RewardImage.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(quest.rewardType) ?? RewardImage.Sprite;
-        RewardText.Value = $"x{CurrencyFormatter.Format(RewardAmount)}";
+        RewardText.Value = $"x{CurrencyFormatter.FormatReward(RewardAmount)}";
         ShowProgress();
     }
 
@@ -96,6 +100,8 @@ public sealed class QuestView : Component
         wires.On(ref EventManager.OnGarageButtonClicked, CompleteGoStep);
         wires.On(ref Button.Clicked, Press);
     }
+
+    double Shown(double value) => QuestUnits.Shown(_quest!.progressType, value, _mph.Value);
 
     void OnProgressUpdated(ProgressType type)
     {
@@ -108,7 +114,7 @@ public sealed class QuestView : Component
         // Of a race against a rival it only matters whether it is won.
         var now = _quest!.progressType == ProgressType.RivalRaceWin
             ? (step == QuestStep.Help ? 0 : 1, 1)
-            : (Math.Round(Progress, MidpointRounding.AwayFromZero), _quest.targetValue);
+            : (Math.Round(Shown(Progress), MidpointRounding.AwayFromZero), Shown(_quest.targetValue));
         if (now != _shown) ProgressText.Value = FormattableString.Invariant($"{now.Item1:F0}/{now.Item2:F0}");
         _shown = now;
         ProgressBar.FillAmount = (float)(_quest.progressType == ProgressType.RivalRaceWin ? now.Item1 : Progress / _quest.targetValue);

@@ -28,7 +28,7 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
         if (_shop.Chosen is not { } good) return;
         ShowGood(good);
         Effects.Value = good.IsItem && ShopCounter.ItemOf(good) is { } item ? DriverItemInfoScreen.EffectsOf(item, _mph.Value) : "";
-        Price.Value = CurrencyFormatter.Format(good.Price);
+        Price.Value = CurrencyFormatter.FormatPrice(good.Price);
     }
 
     protected override void Listen(Wires wires)

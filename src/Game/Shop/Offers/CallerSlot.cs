@@ -53,7 +53,7 @@ public abstract class CallerSlot : Component
         ShowShareOfTimeLeft(Caller.ShareLeft);
     }
 
-    void ShowWords()
+    protected void ShowWords()
     {
         if (Caller.IsWaiting) Words.Value = CallerWords;
     }

@@ -77,7 +77,11 @@ public sealed class InvestorManager : RewardedOfferTimer
         Show(EventManager.InvestorIndex == VisitsToBoost ? InvestorType.Boost : InvestorType.Cash);
     }
 
-    protected override void Waits() => EventManager.InvestorDurationPublished?.Invoke(Current!.Type, TimeLeft);
+    protected override void Waits()
+    {
+        KeepUpWithPrices();
+        EventManager.InvestorDurationPublished?.Invoke(Current!.Type, TimeLeft);
+    }
 
     protected override void Left(bool isReplaced) => EventManager.HideInvestorOffer?.Invoke(Current!.Type, isReplaced);
 
@@ -85,11 +89,17 @@ public sealed class InvestorManager : RewardedOfferTimer
 
     static float GetPosY(InvestorType type) => type == InvestorType.Boost ? BoostHeight : 0;
 
-    /// <summary>The player may have changed cars while he waited, and with them the prices. Once he is leaving he doesn't answer.</summary>
+    /// <summary>The player may upgrade or change his car while he waits. His words beside the road follow.</summary>
+    void KeepUpWithPrices()
+    {
+        if (Current is { Currency: RewardType.Money } offer && offer.Amount != Cash) Current = offer with { Amount = Cash };
+    }
+
+    /// <summary>Once he is leaving he doesn't answer.</summary>
     void Speak(InvestorType type)
     {
         if (!IsWaiting) return;
-        if (Current is { Currency: RewardType.Money } offer) Current = offer with { Amount = Cash };
+        KeepUpWithPrices();
         EventManager.ChangeScreen?.Invoke(type == InvestorType.Boost ? ScreenType.InvestorBooster : ScreenType.Investor);
     }
 

@@ -5,9 +5,11 @@ public sealed class InvestorSlot : CallerSlot
 {
     [Inject] InvestorManager _investors = null!;
 
+    InvestorOffer? _said;
+
     protected override RewardedOfferTimer Caller => _investors;
     protected override Sprite CallerIcon => Sprite.Named("investor");
-    protected override string CallerWords => _investors.WordsOf(_investors.Current!);
+    protected override string CallerWords => _investors.WordsOf(_said = _investors.Current!);
     protected override float Height => EventManager.GetInvestorPosY(_investors.Current!.Type);
 
     protected override void Listen(Wires wires)
@@ -22,7 +24,11 @@ public sealed class InvestorSlot : CallerSlot
 
     void OnCame(InvestorType type) => Come().OnComplete(() => EventManager.InvestorShown?.Invoke());
 
-    void OnTimePublished(InvestorType type, float left) => ShowShareOfTimeLeft(_investors.ShareLeft);
+    void OnTimePublished(InvestorType type, float left)
+    {
+        ShowShareOfTimeLeft(_investors.ShareLeft);
+        if (_investors.Current != _said) ShowWords();
+    }
 
     void OnLeft(InvestorType type, bool isReplaced)
     {

@@ -19,7 +19,7 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     public bool CanPay => goldPrice <= 0 || EventManager.GetHardCurrency() >= goldPrice;
 
     public StorePrice StorePrice =>
-        goldPrice > 0 ? new((float)goldPrice, "gold", $"<icon=gold>{CurrencyFormatter.Format(goldPrice)}") : Store.PriceOf(type);
+        goldPrice > 0 ? new((float)goldPrice, "gold", $"<icon=gold>{CurrencyFormatter.FormatPrice(goldPrice)}") : Store.PriceOf(type);
 
     public string StorePriceStringWithCurrency => StorePrice.Text;
 

@@ -12,6 +12,7 @@ public sealed record IncomeShare(string Name, string Icon, double Percent);
 public sealed class IncomeFactors
 {
     [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject(Optional = true)] F1BoostSettings? _formula = null;
     [Inject(Optional = true)] IRoadQuestTradeoffs? _cargo = null;
 
@@ -56,7 +57,10 @@ public sealed class IncomeFactors
     /// <summary>A percentage below 0 counts as 0.</summary>
     static double ApplyPercentIncrease(double value, float percentage) => percentage > 0 ? value + value * percentage / 100 : value;
 
-    static double FormulaPercent => EventManager.FormulaActive ? 100 * (OfferEffects.FormulaIncome - 1) : 0;
+    /// <summary>The formula car pays more, and more often.</summary>
+    double FormulaPercent => EventManager.FormulaActive
+        ? 100 * (OfferEffects.FormulaIncome * _gameSettings.MoneyEarnInterval() / _gameSettings.GetF1MoneyEarnInterval() - 1)
+        : 0;
 
     double CargoPercent => _cargo?.ActiveTradeoff is { tradeoffType: RoadQuestTradeoffType.Income } cargo ? 100 * cargo.tradeoffAmount : 0;
 }

@@ -32,7 +32,7 @@ public sealed class QuestItem : Component
         HeaderText.SetTerm(
             Localization.HasTerm(own) ? own : $"Quest/{config.progressType}",
             $"{Shown(config.targetValue):F0}",
-            new Localized(Units.SpeedTerm(_mph.Value)));
+            QuestUnits.NameFor(config.progressType, _mph.Value));
         HeaderText.Icon = _icons.GetQuestIcon(config.progressType);
         XpReward.Initialize(new(RewardType.ChallengeXp, config.xpAmount));
         OtherReward.Initialize(config.reward);
@@ -57,8 +57,7 @@ public sealed class QuestItem : Component
         wires.On(ref QuestEventManager.SevenDayChallengeProgressUpdated, OnProgressUpdated);
     }
 
-    double Shown(double value) =>
-        _config!.progressType == ProgressType.ReachSpeed ? Units.Speed((float)value, _mph.Value) : value;
+    double Shown(double value) => QuestUnits.Shown(_config!.progressType, value, _mph.Value);
 
     void SetClaimState() =>
         Row.State = _config!.isCompleted ? ControlState.Claimed : IsClaimable ? ControlState.Claimable : ControlState.Normal;

@@ -14,6 +14,7 @@ public sealed class TelemetryMilestone : TelemetryGoal
     {
         _milestone = milestone;
         RewardText.Value = CurrencyFormatter.Format(income);
+        milestone.IncomeChanged += () => RewardText.Value = CurrencyFormatter.Format(milestone.Income);
     }
 
     protected override void Frame()

@@ -21,7 +21,7 @@ public sealed class CompleteLevelSection : Component
     public void Initialize()
     {
         UpdateButtonActivity();
-        CostText.Value = CurrencyFormatter.Format(CompleteCost);
+        CostText.Value = CurrencyFormatter.FormatPrice(CompleteCost);
     }
 
     protected override void Listen(Wires wires)

@@ -71,8 +71,11 @@ public sealed class TuningSection : Component
 
     void Buy()
     {
-        if (_step is not null && _shop.TryBuy(_step) && KeyTuningState.ActiveVariant == KeyTuningVariant.B)
-            MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
+        if (_step is null || !_shop.TryBuy(_step)) return;
+
+        if (KeyTuningState.ActiveVariant == KeyTuningVariant.B) MultiplierGainFlyController.Instance?.Play(Button.RectTransform, Multiplier);
+        if (_connectedStep is not null && !_carModification.IsTuningCompleted(_connectedStep.ID))
+            EventManager.ShowLockedButtonInfo?.Invoke("Tuning/UnderRust");
     }
 
     void PointAtPrice()
