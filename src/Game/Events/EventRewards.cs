@@ -5,7 +5,7 @@ static class EventRewards
 {
     public static void Grant(this RaceRewardPack pack, ChestDropType from)
     {
-        new IAPRewardMap(pack.RewardType, pack.RewardAmount) { overrideAmount = true, chestDropType = from }.OnPurchaseComplete();
+        RewardFactory.Grant(pack.RewardType, pack.RewardAmount, from);
         EventManager.EventRewardPaid?.Invoke(pack.RewardType, pack.RewardAmount);
     }
 

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>One thing that the player gets, wherever it was bought, won or found. <see cref="OnPurchaseComplete"/> is the one way to grant it.</summary>
+/// <summary>One thing that the player gets, wherever it was bought, won or found. <see cref="RewardFactory.Grant"/> is the short way to grant it.</summary>
 public record IAPRewardMap(RewardType rewardType, double quantity)
 {
     /// <summary>Of a timed boost: which one, if its kind leaves a choice.</summary>

@@ -20,6 +20,12 @@ public sealed class RewardFactory(IEnumerable<RewardKind> kinds)
 {
     readonly Dictionary<RewardType, RewardKind> _kinds = kinds.ToDictionary(kind => kind.Type);
 
+    /// <summary>Gives the player so much of it, in one transaction with all else that this frame grants or takes.</summary>
+    /// <param name="from">Of a chest: where statistics say that it came from.</param>
+    /// <exception cref="ArgumentOutOfRangeException">No feature grants this kind. Nothing has been granted.</exception>
+    public static void Grant(RewardType rewardType, double amount, ChestDropType from = ChestDropType.debugger) =>
+        new IAPRewardMap(rewardType, amount) { overrideAmount = true, chestDropType = from }.OnPurchaseComplete();
+
     /// <summary>Whether some feature grants this kind.</summary>
     public static bool Grants(RewardType rewardType) => Find(rewardType)?.NewProvider is not null;
 

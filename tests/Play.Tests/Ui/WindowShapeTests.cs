@@ -43,7 +43,7 @@ public class WindowShapeTests
     {
         using var game = OnTheRoad.Start(21, () => 2200).Undisturbed();
         foreach (var chest in (RewardType[])[RewardType.ChestEpic, RewardType.DriverChestRare])
-            new IAPRewardMap(chest, 2) { overrideAmount = true }.OnPurchaseComplete();
+            RewardFactory.Grant(chest, 2);
         EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);
         game.Run(6);
         foreach (var (page, left, top, bottom) in new[] { (Canvas.TallPage, 150, 380, 1140), (Canvas.WidePage, 170, 250, 960) })

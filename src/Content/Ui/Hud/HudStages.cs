@@ -16,7 +16,7 @@ static class HudStages
         EventManager.AddHardCurrency!(1280);
         EventManager.AddUpgradeCurrency!(86);
         foreach (var chest in (RewardType[])[RewardType.ChestEpic, RewardType.DriverChestRare])
-            new IAPRewardMap(chest, 2) { overrideAmount = true }.OnPurchaseComplete();
+            RewardFactory.Grant(chest, 2);
         InventoryEventManager.InviteCoPilot!(InventoryEventManager.GetCoPilots!()[0].ID);
         CargoStages.PutOnRoof(stage, RoadQuestType.Logs, RoadQuestTradeoffType.Income);
         EventManager.ShowRewardedOffer!(OfferRewardedType.PerformanceBoost);

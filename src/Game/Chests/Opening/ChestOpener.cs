@@ -42,7 +42,7 @@ public sealed class ChestOpener
         if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
 
         var all = cards.Sum(card => card.amount);
-        if (all > 0) new IAPRewardMap(RewardType.UpgradeCurrency, all) { overrideAmount = true }.OnPurchaseComplete();
+        if (all > 0) RewardFactory.Grant(RewardType.UpgradeCurrency, all);
         return cards;
     }
 

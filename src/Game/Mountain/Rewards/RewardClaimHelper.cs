@@ -15,7 +15,7 @@ public static class RewardClaimHelper
         foreach (var (type, amount) in Filled(rewards, isX2))
         {
             if (!DriverChestReward.Kinds.Contains(type))
-                new IAPRewardMap(type, amount) { overrideAmount = true, chestDropType = ChestDropType.quest }.OnPurchaseComplete();
+                RewardFactory.Grant(type, amount, ChestDropType.quest);
         }
         ClaimChestRewards(rewards, isX2);
     }

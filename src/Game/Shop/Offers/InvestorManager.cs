@@ -140,7 +140,7 @@ public sealed class InvestorManager : RewardedOfferTimer
         }
         else
         {
-            new IAPRewardMap(offer.Currency, offer.Amount) { overrideAmount = true }.OnPurchaseComplete();
+            RewardFactory.Grant(offer.Currency, offer.Amount);
             RewardClaimHelper.ShowSingleIdleScreenAnimation(offer.Currency, offer.Amount);
         }
         EventManager.OnInvestorOfferAccepted?.Invoke();

@@ -112,7 +112,7 @@ public sealed class OfferManager : RewardedOfferTimer
         if (_kinds.KindOf(offer.OfferType)!.Pay is { } pay)
         {
             var amount = pay.Amount();
-            new IAPRewardMap(pay.Type, amount) { overrideAmount = true }.OnPurchaseComplete();
+            RewardFactory.Grant(pay.Type, amount);
             RewardClaimHelper.ShowSingleIdleScreenAnimation(pay.Type, amount);
         }
         else

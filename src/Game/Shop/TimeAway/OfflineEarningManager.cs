@@ -49,7 +49,7 @@ public sealed class OfflineEarningManager : Component
         if (!IsPending) return;
         var reward = GetReward() * (isX2 ? 2 : 1);
         Minutes = 0;
-        new IAPRewardMap(RewardType.Money, reward) { overrideAmount = true }.OnPurchaseComplete();
+        RewardFactory.Grant(RewardType.Money, reward);
         RewardClaimHelper.ShowSingleIdleScreenAnimation(RewardType.Money, reward);
         Earned?.Invoke(reward);
         EventManager.OfflineEarningRewardClaimed?.Invoke();

@@ -83,5 +83,5 @@ public sealed class DummyCurrencyFly(RewardType type) : IObjectFly
     {
     }
 
-    public void InstantReward(double amount) => new IAPRewardMap(type, amount) { overrideAmount = true }.OnPurchaseComplete();
+    public void InstantReward(double amount) => RewardFactory.Grant(type, amount);
 }

@@ -44,7 +44,7 @@ public sealed class RewardController : Component
     }
 
     static void Queue(RewardType chest, double amount) =>
-        new IAPRewardMap(chest, Math.Ceiling(amount)) { overrideAmount = true, chestDropType = ChestDropType.sevenDayChallenge }.OnPurchaseComplete();
+        RewardFactory.Grant(chest, Math.Ceiling(amount), ChestDropType.sevenDayChallenge);
 
     static void XpAnimationCompleted() => Hub.XpFlyCompleted?.Invoke();
 }
