@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from kit import GOLDEN_TURN, outwards, turns
+from kit import GOLDEN_TURN, icosphere, outwards, turns
 from .library import model
 
 
@@ -111,13 +111,30 @@ def palm(m):
         m.sheet(top + frond, "leaf_dark", "leaf_light", mix=.5 + lift, openness=[.5, 1, 1, 1])
 
 
-@model(far=True, bush_a=dict(size=.55, lumps=3), bush_b=dict(size=.42, lumps=2))
-def bush(m, size, lumps):
+def leaves(m, centre, size, detail=2, flare=.42):
+    """A ball of leaves that overlap like shingles: each face lifts its lowest corner. As many triangles as a smooth ball, which up close
+    would be a cut stone."""
+    points, faces = icosphere(detail)
+    for face in faces:
+        leaf = points[list(face)]
+        if leaf[:, 1].mean() < -.35:
+            continue
+        tip = leaf[:, 1].argmin()
+        openness = np.clip(.4 + .45 * leaf[:, 1], .15, 1)
+        leaf = leaf * m.random.uniform(.94, 1.04)
+        leaf[tip] = leaf[tip] * (1 + flare * m.random.uniform(.6, 1.4)) - (0, .12, 0)
+        openness[tip] = 1
+        m.add(leaf * size + centre, [range(3)], "bush_dark", "bush_light", mix=.42 + .5 * leaf[:, 1].mean(), vary=.22, openness=openness,
+              outward_from=centre)
+
+
+@model(far=True, bush_a=dict(size=.62), bush_b=dict(size=.5))
+def bush(m, size):
     if m.is_far:
         m.blob((0, size * .4, 0), (size + .25, size, size + .25), "bush_dark", "bush_light")
         return
-    for k in range(lumps):
-        m.blob(outwards(k * GOLDEN_TURN, .36, size * .45), np.array([1, .85, 1]) * size * (1 - .12 * k), "bush_dark", "bush_light")
+    leaves(m, np.array([0, size * .35, 0]), np.array([1.1, 1, 1.1]) * size)
+    leaves(m, outwards(GOLDEN_TURN, .55, size * .2), np.array([1, .9, 1]) * size * .6, detail=1)
 
 
 @model(tuft=dict(blades=5, height=.33), tall_tuft=dict(blades=5, height=.52), flowers_a=dict(blades=5, height=.34, flower="flower"),
@@ -178,10 +195,13 @@ def stump(m):
 
 @model(far=True, bush_flowers=dict(flower="rose"), bush_berries=dict(flower="flower"))
 def flowering_bush(m, flower):
-    m.blob((0, .2, 0), (.62, .55, .62), "bush_dark", "bush_light", wobble=.1, detail=2)
+    if m.is_far:
+        m.blob((0, .2, 0), (.74, .6, .74), "bush_dark", "bush_light", wobble=.1)
+    else:
+        leaves(m, np.array([0, .2, 0]), np.array([.62, .55, .62]))
     for k in range(0, 9, 3 if m.is_far else 1):
         up = .2 + .09 * k
-        centre = outwards(k * GOLDEN_TURN, .6 * math.sqrt(1 - up ** 2), .2 + .54 * up)
+        centre = outwards(k * GOLDEN_TURN, .72 * math.sqrt(1 - up ** 2), .2 + .6 * up)
         m.add([centre + outwards(turn, .14, -.02) for turn in turns(3)] + [centre + (0, .12, 0)], [(0, 1, 3), (1, 2, 3), (2, 0, 3)], flower,
               outward_from=centre)
 
