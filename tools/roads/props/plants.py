@@ -131,7 +131,7 @@ def leaves(m, centre, size, detail=2, flare=.42):
 @model(far=True, bush_a=dict(size=.62), bush_b=dict(size=.5))
 def bush(m, size):
     if m.is_far:
-        m.blob((0, size * .4, 0), (size + .25, size, size + .25), "bush_dark", "bush_light")
+        leaves(m, np.array([0, size * .3, 0]), np.array([size + .2, size, size + .2]), detail=1)
         return
     leaves(m, np.array([0, size * .35, 0]), np.array([1.1, 1, 1.1]) * size)
     leaves(m, outwards(GOLDEN_TURN, .55, size * .2), np.array([1, .9, 1]) * size * .6, detail=1)
@@ -196,7 +196,7 @@ def stump(m):
 @model(far=True, bush_flowers=dict(flower="rose"), bush_berries=dict(flower="flower"))
 def flowering_bush(m, flower):
     if m.is_far:
-        m.blob((0, .2, 0), (.74, .6, .74), "bush_dark", "bush_light", wobble=.1)
+        leaves(m, np.array([0, .2, 0]), np.array([.68, .58, .68]), detail=1)
     else:
         leaves(m, np.array([0, .2, 0]), np.array([.62, .55, .62]))
     for k in range(0, 9, 3 if m.is_far else 1):

@@ -24,7 +24,7 @@ static class GarageRoom
 
     static readonly Lazy<Palette> Day = new(() => Painted(
     [
-        ("stone", 0xA39A9C), ("plaster_4", 0xC4B8AE), ("plaster", 0x5C72C4), ("plaster_2", 0x3F4F9E), ("dark", 0x2B2A45),
+        ("stone", 0xA39A9C), ("plaster_4", 0xC4B8AE), ("plaster", 0xE4C8A2), ("plaster_2", 0x3C6C84), ("dark", 0x2B2A45),
         ("sign", 0xFFC22E), ("accent", 0xE63C4C), ("machine", 0x3C63C8), ("white", 0xF2F0EA), ("metal", 0xA9B2C8), ("shutter", 0xD3DCEF),
         ("wood", 0xC58B52), ("wood_dark", 0x8A5A38), ("leaf_light", 0x7CCB5A), ("leaf_dark", 0x2F9C78), ("gold", 0xFF9A2E),
         ("flower", 0xB26BE8), ("window", 0xA8E2FF),
@@ -48,14 +48,14 @@ static class GarageRoom
         var frame = new Material("frame");
         frame.SetColor(Material.BaseColor, Color.Hex(0x2B2A45));
         var screen = new Material(Screen);
-        screen.SetFloat(Material.Glow, 0.3f);
+        screen.SetFloat(Material.Glow, 0.03f);
         screen.SetTexture(Material.BaseMap, Texture.Read($"{Folder}/billboard.png"));
 
         // The picture is four times as wide as high.
         screen.SetTiling(Material.BaseMap, new(1 / (4 * size.Y), 1 / size.Y), Vector2.Zero);
         var renderer = new MeshRenderer { Mesh = Panel(size, [frame, screen]) };
         var animation = new GarageBillboardAnimation { TargetRenderer = renderer, ScrollSpeed = 0.06f };
-        return (new SceneObject("Billboard") { Position = BillboardFace.Center }.With(renderer, animation), animation);
+        return (new SceneObject("Billboard") { Position = BillboardFace.Center with { Y = BillboardFace.Min.Y } }.With(renderer, animation), animation);
     }
 
     /// <summary>Two tubs with trees of that land, one at each side of the billboard's wall.</summary>
@@ -97,10 +97,13 @@ static class GarageRoom
         return palette;
     }
 
-    /// <summary>A plate that faces +x: its back and rim in the first material, its face in the second.</summary>
+    /// <summary>
+    /// A plate that faces +x: its back and rim in the first material, its face in the second. It stands on its place, for there the picture
+    /// has its foot.
+    /// </summary>
     static Mesh Panel(Vector3 size, IReadOnlyList<Material> materials)
     {
-        Vertex Corner(float y, float z, int slot) => new(new(size.X / 2, y * size.Y / 2, z * size.Z / 2), Vector3.UnitX, Color.White)
+        Vertex Corner(float y, float z, int slot) => new(new(size.X / 2, (y + 1) * size.Y / 2, z * size.Z / 2), Vector3.UnitX, Color.White)
         {
             Slot = (byte)slot,
             SecondSlot = (byte)slot,

@@ -5,8 +5,6 @@ namespace Hairpin.Content;
 /// <summary>The map of a race: the road from the side with both cars, and above it the race's number and how much of it is done.</summary>
 static class RaceMap
 {
-    static readonly Plate Sky = new(20, new Brush(Theme.Hollow.Top, Theme.Hollow.Bottom));
-
     /// <summary>Holds a whole mountain: a mask drops what seems to lie wholly beside it.</summary>
     static readonly Box Everywhere = Box.Sized(100_000, 100_000);
 
@@ -26,7 +24,7 @@ static class RaceMap
         var percent = HeadText("Percent", Theme.Number.In(Theme.Yellow.Top));
         var distance = HeadText("Distance", Theme.Number);
         var head = Group("Head", Box.Fill.Inset(26, 8).TopPart(56), number, percent, distance).With(new HorizontalLayout { Spacing = 22 });
-        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Shape(Box.Fill, Sky), content, finish, rival, own).With(new Mask());
+        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Group("Sky", Box.Fill).Add(new Ground.Sky()), content, finish, rival, own).With(new Mask());
         return Shape(box, new WellShape(26), window, head).SceneObject.With(
             new RaceLevelCountText { RaceText = number },
             new TelemetryMapDistanceLabel { DistanceText = distance },

@@ -37,11 +37,14 @@ static class RaceScreens
 
         var drivesAllWheels = Container.Current.Resolve<GenericParameter<bool>>("IsAWD");
         var (race, result) = (Container.Current.Resolve<DueRace>(), Container.Current.Resolve<RaceResult>());
+        var hasDriven = false;
         var changes = new Restyle(() =>
         {
             // The first races come before the lesson.
             reverse.SceneObject.Active = EventManager.IsTutorialCompleted(TutorialType.Reverse);
-            hint.IsEnabled = pause.SceneObject.Active = result.Winner is null;
+            pause.SceneObject.Active = result.Winner is null;
+            hasDriven = EventManager.RaceLaunch && (hasDriven || Pointer.IsDown);
+            hint.IsEnabled = result.Winner is null && (!hasDriven || WallWatch.CallsForPower);
             var words = !WallWatch.CallsForPower ? "Race/Hint"
                 : race.AsksForMorePower ? "Race/TooWeak"
                 : drivesAllWheels.Value ? "Race/RestAdvice"
