@@ -246,18 +246,37 @@ def town_house(m, plaster, cloth, floors, has_gable=False, width=5.3, depth=4.6)
 
 
 @model(
-    tower_a=dict(width=6, depth=5, floors=9, walls=("plaster_2", "plaster_3")),
-    tower_b=dict(width=5, depth=5, floors=13, walls=("plaster_4", "plaster")),
-    tower_c=dict(width=8, depth=6, floors=6, walls=("plaster_3", "plaster")))
-def tower_block(m, width, depth, floors, walls):
-    """Rows of windows, some of them lit."""
+    tower_a=dict(width=6, depth=5, floors=9, wall="plaster_2", face="shafts"),
+    tower_b=dict(width=5, depth=5, floors=13, wall="plaster_4", face="ribbons"),
+    tower_c=dict(width=8, depth=6, floors=6, wall="plaster_3", face="blinds"))
+def tower_block(m, width, depth, floors, wall, face):
+    """Offices and flats, some of them lit. Each has its own order of windows, or a street of towers would be one grey pattern."""
     height = floors * 2.6
-    m.box((0, -9, 0), (width, height + 9, depth), *walls, mix=.35, vary=0)
-    m.box((0, height, 0), (width * .5, 1.2, depth * .5), "plaster_2")
-    for wall, span, is_front in facades(m, width, depth):
-        across = 4 if is_front else 2
-        for floor in range(floors):
-            for x in span * ((np.arange(across) + .5) / across - .5):
-                slot = "window" if wall.random.uniform() < .62 else "glass"
-                wall.plate(rectangle(x, floor * 2.6 + .7, span / across * .66, 1.4), -.03, slot, vary=0)
+    m.box((0, -9, 0), (width, height + 9, depth), wall, vary=0)
+    m.box((0, height, 0), (width + .4, .4, depth + .4), "white", vary=0)
+    m.box((width * .12, height + .4, 0), (width * .5, 1.3, depth * .5), "roof_2", "metal", mix=.3, vary=0)
+    for front, span, is_front in facades(m, width, depth):
+        across = 3 if is_front else 2
+
+        def panes(x, y, wide, high, *others):
+            slot = "window" if front.random.uniform() < .6 else others[front.random.integers(len(others))]
+            front.plate(rectangle(x, y, wide, high), -.04, slot, vary=0)
+
+        columns_at = span * ((np.arange(across) + .5) / across - .5)
+        if face == "shafts":
+            for x in columns_at:
+                front.plate(rectangle(x, .3, span / across * .72, height - .9), -.02, "white", vary=0)
+                for floor in range(0, floors, 3):
+                    panes(x, floor * 2.6 + .5, span / across * .5, 7, "glass", "shutter")
+        elif face == "ribbons":
+            for floor in range(floors):
+                front.plate(rectangle(0, floor * 2.6 + .55, span, .3), -.02, "white", vary=0)
+                for x in columns_at:
+                    panes(x, floor * 2.6 + .85, span / across - .12, 1.25, "glass")
+        else:
+            for floor in range(floors):
+                for x in columns_at:
+                    panes(x, floor * 2.6 + .6, span / across * .6, 1.6, "glass", "white", "shutter")
+                    if is_front:
+                        front.plate(rectangle(x, floor * 2.6 + .35, span / across * .76, .3), -.05, "white", vary=0)
     m.box((width * .3, height * .35, -depth / 2 - .28), (.7, height * .4, .35), "sign", vary=0)
