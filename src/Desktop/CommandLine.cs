@@ -1,11 +1,14 @@
 namespace Hairpin.Desktop;
 
 /// <summary>What the program was asked for.</summary>
-sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? Stage = null, bool IsDev = false)
+sealed record CommandLine(string? DataFolder = null, WindowSize? Size = null, string? Stage = null, bool IsDev = false)
 {
     public const string Usage = "Hairpin takes: --data DIR (where the game is saved), --size 540x960, --stage NAME, --dev.";
 
-    public LoopSettings Settings => new() { DataFolder = DataFolder, IsDev = IsDev, Seed = Random.Shared.Next() };
+    public LoopSettings Settings => new() { DataFolder = DataFolder ?? UsualFolder, IsDev = IsDev, Seed = Random.Shared.Next() };
+
+    // A stage changes what it likes, so it never plays in the player's own saved game by itself.
+    string UsualFolder => Stage is null ? PlatformFolder : LoopSettings.PassingFolder;
 
     // XDG_DATA_HOME on Linux, Application Support on macOS.
     static string PlatformFolder => Path.Combine(
@@ -13,7 +16,7 @@ sealed record CommandLine(string DataFolder, WindowSize? Size = null, string? St
 
     public static CommandLine Parse(IEnumerable<string> arguments)
     {
-        var options = new CommandLine(PlatformFolder);
+        var options = new CommandLine();
         var left = new Queue<string>(arguments);
         while (left.TryDequeue(out var name))
         {

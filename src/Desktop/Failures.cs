@@ -20,6 +20,8 @@ static class Failures
         }
         catch (Exception error)
         {
+            GameLoop.AbandonCurrent();
+            Log.Journal?.AddLastWords($"{error}");
             Tell(SentenceFor(error));
             return 1;
         }
@@ -32,13 +34,6 @@ static class Failures
         const uint ErrorIcon = 0x10;
         Console.Error.WriteLine(sentence);
         if (OperatingSystem.IsWindows() && GetStdHandle(ErrorStream) == 0) _ = MessageBoxW(0, sentence, "Hairpin", ErrorIcon);
-    }
-
-    /// <summary>The published program has no terminal of its own on Windows, but may have been started from one.</summary>
-    public static void UseTerminalOfParent()
-    {
-        const uint ParentProcess = uint.MaxValue;
-        if (OperatingSystem.IsWindows()) _ = AttachConsole(ParentProcess);
     }
 
     public static void ShowInTerminal(LogLevel level, string message)
@@ -55,9 +50,6 @@ static class Failures
             $"The game can't use its files: {error.Message} Check that folder, or name another for the saved game with --data DIR.",
         _ => $"The game has stopped through a fault of its own; what you earned is saved. Please report this:\n{error}",
     };
-
-    [DllImport("kernel32")]
-    static extern int AttachConsole(uint process);
 
     [DllImport("kernel32")]
     static extern nint GetStdHandle(int stream);

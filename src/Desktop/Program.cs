@@ -1,6 +1,6 @@
 using Hairpin.Desktop;
 
-Failures.UseTerminalOfParent();
+Terminal.Open();
 if (args is ["--help" or "-h"])
 {
     Console.WriteLine(CommandLine.Usage);
@@ -9,8 +9,10 @@ if (args is ["--help" or "-h"])
 
 return Failures.Explain(() =>
 {
+    QuitSignals.Listen();
     var options = CommandLine.Parse(args);
     using var game = Open(options);
+    AppDomain.CurrentDomain.UnhandledException += (_, crash) => game.Log.AddLastWords($"{crash.ExceptionObject}");
     foreach (var error in game.Log.Errors) Failures.ShowInTerminal(LogLevel.Error, error);
     game.Log.Written += Failures.ShowInTerminal;
     using var window = new GameWindow(game, options.Size);
@@ -25,7 +27,7 @@ return Failures.Explain(() =>
     }
 });
 
-// While another window of the game is open this one says so, until the player has closed either.
+// While the saved game can't be used, a window says why, until that has changed or the player closes it.
 static GameHost Open(CommandLine options)
 {
     while (true)
@@ -34,11 +36,11 @@ static GameHost Open(CommandLine options)
         {
             return GameHost.Open(options.Settings, options.Stage);
         }
-        catch (SaveInUseException error)
+        catch (SaveException error)
         {
             Console.Error.WriteLine(error.Message);
             var triesAgain = false;
-            using var explanation = GameHost.Explain("Boot/InUse", () => triesAgain = true);
+            using var explanation = GameHost.Explain(error, () => triesAgain = true);
             using var window = new GameWindow(explanation, options.Size);
             explanation.Begin();
             while (window.IsOpen && !triesAgain) window.Frame();

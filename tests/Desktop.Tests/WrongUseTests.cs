@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Hairpin.Desktop.Tests;
 
@@ -15,13 +16,7 @@ public sealed class WrongUseTests : IDisposable
     [InlineData("--size 540", "like 540x960")]
     [InlineData("--size 0x0", "like 540x960")]
     [InlineData("--stage Nowhere", "no stage \"Nowhere\"")]
-    [InlineData("--data file/below", "another folder with --data")]
-    public void A_wrong_argument_is_answered_with_a_sentence(string arguments, string expected)
-    {
-        File.WriteAllText(Path.Combine(_folder.FullName, "file"), "");
-
-        Assert.Contains(expected, SentenceFor(arguments));
-    }
+    public void A_wrong_argument_is_answered_with_a_sentence(string arguments, string expected) => Assert.Contains(expected, SentenceFor(arguments));
 
     [WindowFact]
     public void No_display_is_answered_with_a_sentence() => Assert.Contains("there is no display", SentenceFor("", ("DISPLAY", "")));
@@ -35,15 +30,51 @@ public sealed class WrongUseTests : IDisposable
     }
 
     [WindowFact]
-    public void A_second_game_on_a_folder_says_so_and_stays_open()
+    public void A_saved_game_that_cannot_be_used_is_explained_in_a_window_that_stays_open()
     {
         using var screen = new VirtualScreen(WindowSize.Usual);
         using var first = new GameLoop(new() { DataFolder = Path.Combine(_folder.FullName, "saved") });
+        File.WriteAllText(Path.Combine(_folder.FullName, "file"), "");
         using var second = Start("", ("DISPLAY", screen.Display));
+        using var third = Start("--data file/below", ("DISPLAY", screen.Display));
 
         Assert.Contains("close the other window", second.StandardError.ReadLine());
+        Assert.Contains("another folder with --data", third.StandardError.ReadLine());
         Assert.False(second.WaitForExit(TimeSpan.FromSeconds(3)));
+        Assert.False(third.HasExited);
         second.Kill();
+        third.Kill();
+    }
+
+    [WindowFact]
+    public void A_game_that_is_asked_to_end_leaves_nothing_but_its_store()
+    {
+        const int Hangup = 1, Interrupt = 2, Terminate = 15;
+        using var screen = new VirtualScreen(WindowSize.Usual);
+        foreach (var signal in (int[])[Hangup, Interrupt, Terminate])
+        {
+            using var game = Start("", ("DISPLAY", screen.Display));
+            screen.Do("search --sync --name Hairpin");
+            Assert.True(File.Exists(Path.Combine(_folder.FullName, "saved", "preferences.db-wal")));
+
+            Assert.Equal(0, kill(game.Id, signal));
+
+            Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
+            Assert.Equal(0, game.ExitCode);
+            Assert.Empty(Directory.GetFiles(Path.Combine(_folder.FullName, "saved"), "*-wal"));
+        }
+    }
+
+    [WindowFact]
+    public void A_stage_leaves_the_players_saved_game_alone()
+    {
+        using var screen = new VirtualScreen(WindowSize.Usual);
+        using var game = Start("--stage FirstCar", dataFolder: null, ("DISPLAY", screen.Display), ("XDG_DATA_HOME", _folder.FullName));
+
+        screen.Do("search --sync --name Hairpin");
+
+        game.Kill();
+        Assert.Empty(_folder.GetFileSystemInfos());
     }
 
     string SentenceFor(string arguments, params (string Name, string Value)[] environment)
@@ -55,9 +86,12 @@ public sealed class WrongUseTests : IDisposable
         return Assert.Single(lines);
     }
 
-    Process Start(string arguments, params (string Name, string Value)[] environment)
+    Process Start(string arguments, params (string Name, string Value)[] environment) => Start(arguments, "saved", environment);
+
+    Process Start(string arguments, string? dataFolder, params (string Name, string Value)[] environment)
     {
-        var start = new ProcessStartInfo("dotnet", $"\"{typeof(GameWindow).Assembly.Location}\" --data saved {arguments}")
+        if (dataFolder is not null) arguments = $"--data {dataFolder} {arguments}";
+        var start = new ProcessStartInfo("dotnet", $"\"{typeof(GameWindow).Assembly.Location}\" {arguments}")
         {
             WorkingDirectory = _folder.FullName,
             RedirectStandardError = true,
@@ -65,4 +99,7 @@ public sealed class WrongUseTests : IDisposable
         foreach (var (name, value) in environment) start.Environment[name] = value;
         return Process.Start(start)!;
     }
+
+    [DllImport("libc")]
+    static extern int kill(int process, int signal);
 }

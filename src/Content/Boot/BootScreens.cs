@@ -59,19 +59,21 @@ static class BootScreens
     }
 
     /// <summary>One message, and nothing but to try again.</summary>
-    internal static Stage Explanation(string words, Action tryAgain) => new("Explanation", _ =>
+    internal static Stage Explanation(SaveException reason, Action tryAgain) => new("Explanation", _ =>
     {
-        Scene.Active.Add(Explanation(words, out var button));
+        Scene.Active.Add(Explanation(reason, out var button));
         button.Clicked += tryAgain;
         return Task.CompletedTask;
     });
 
-    static SceneObject Explanation(string words, out KitButton tryAgain)
+    static SceneObject Explanation(SaveException reason, out KitButton tryAgain)
     {
-        var popup = Kit.Popup(960, 640, "Hairpin");
+        var popup = Kit.Popup(960, 760, "Hairpin");
         popup.Close.Hidden();
+        var words = Kit.Paragraph(Box.Fill.Inset(24, 0), "", Theme.Body);
+        words.SetTerm(reason.Term, reason.Folder);
         popup.Room.Holding(
-            Kit.Tray(Box.Fill.WithoutBottom(190), Kit.Paragraph(Box.Fill.Inset(24, 0), words, Theme.Body)),
+            Kit.Tray(Box.Fill.WithoutBottom(190), words),
             tryAgain = Kit.Button(Box.Fill.BottomPart(160).Inset(110, 0), "Boot/TryAgain", Theme.Yellow, "retry"));
         return Kit.Layer("Explanation", Sorting.Loading, Kit.MenuBackground(Theme.PopupBlue), popup);
     }
@@ -89,7 +91,11 @@ static class BootScreens
         await stage.Step("a failure", seconds: 3);
         await stage.ReadInEveryLanguage();
         Scene.Find<FailureNotice>()!.SceneObject.Destroy();
-        Scene.Active.Add(Explanation("Boot/InUse", out _));
-        await stage.ReadInEveryLanguage();
+        foreach (var reason in (string[])["Boot/InUse", "Boot/Locked", "Boot/CantSave", "Boot/NewerSave"])
+        {
+            var explanation = Scene.Active.Add(Explanation(new(reason, "/home/player/.local/share/Hairpin", ""), out _));
+            await stage.ReadInEveryLanguage();
+            explanation.Destroy();
+        }
     }
 }

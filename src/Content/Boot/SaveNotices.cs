@@ -32,7 +32,7 @@ static class SaveNotices
         stage.Check(!close!.SceneObject.Active, "it can't be closed while saving fails");
 
         state.IsFailing = false;
-        foreach (var loss in new[] { SaveLoss.Values, SaveLoss.SinceCopy, SaveLoss.Everything })
+        foreach (var loss in new[] { SaveLoss.Values, SaveLoss.SinceCopy, SaveLoss.Missing, SaveLoss.Everything })
         {
             state.Loss = loss;
             await stage.Step($"lost: {loss}", 2);

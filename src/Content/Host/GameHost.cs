@@ -22,6 +22,8 @@ public sealed class GameHost : IDisposable
 
     GameHost(LoopSettings settings)
     {
+        _ownsFolder = settings.DataFolder == LoopSettings.PassingFolder;
+        if (_ownsFolder) settings = settings with { DataFolder = Directory.CreateTempSubdirectory("hairpin-").FullName };
         _loop = new(settings with { Assemblies = [typeof(EventManager).Assembly, typeof(GameHost).Assembly] });
         Log = Engine.Log.Journal!;
         ContentFiles.ReportMissing();
@@ -52,11 +54,10 @@ public sealed class GameHost : IDisposable
     }
 
     /// <summary>What the window shows in place of a game that can't start: why, and a button that tries again. It saves nothing.</summary>
-    public static GameHost Explain(string reason, Action tryAgain)
+    public static GameHost Explain(SaveException reason, Action tryAgain)
     {
         SharedContent.ReadAhead();
-        var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
-        return new GameHost(new() { DataFolder = folder, Seed = 1 }) { Stage = BootScreens.Explanation(reason, tryAgain), _ownsFolder = true };
+        return new GameHost(new() { DataFolder = LoopSettings.PassingFolder, Seed = 1 }) { Stage = BootScreens.Explanation(reason, tryAgain) };
     }
 
     /// <summary>The game, or one of its stages, before its first frame.</summary>
@@ -76,12 +77,12 @@ public sealed class GameHost : IDisposable
     {
         var settings = new LoopSettings
         {
-            DataFolder = folder ?? Directory.CreateTempSubdirectory("hairpin-").FullName,
+            DataFolder = folder ?? LoopSettings.PassingFolder,
             Seed = seed,
             IsDev = dev,
             VirtualStart = date ?? VirtualEpoch,
         };
-        var game = new GameHost(settings) { _ownsFolder = folder is null, _isBare = true };
+        var game = new GameHost(settings) { _isBare = true };
         Canvas.Follow(VirtualWindow);
         game.Install(rebind);
         return game;

@@ -42,7 +42,7 @@ sealed class GameWindow : IDisposable
     public event Action? Drawn;
 
     public SceneRenderer Renderer { get; }
-    public bool IsOpen => !Raylib.WindowShouldClose() && !Application.WantsToQuit;
+    public bool IsOpen => !Raylib.WindowShouldClose() && !Application.WantsToQuit && !QuitSignals.HaveCome;
 
     /// <summary>False leaves the finger to a script.</summary>
     public bool TakesInput { get; init; } = true;

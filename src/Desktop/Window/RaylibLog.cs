@@ -39,6 +39,7 @@ static unsafe class RaylibLog
 
         // Raylib would go on without a window and crash, and no exception may pass through it.
         Log.Warning(sentence);
+        GameLoop.AbandonCurrent();
         Failures.Tell(sentence);
         Environment.Exit(1);
     }

@@ -9,14 +9,18 @@ public sealed class Journal : IDisposable
     const int MostKept = 500;
     const long LargestFile = 8 << 20;
 
+    readonly string _path;
     readonly List<string> _warnings = [];
     readonly List<string> _errors = [];
     StreamWriter? _file;
 
     internal Journal(string path)
     {
+        _path = path;
         try
         {
+            // Whoever starts the game again after a crash must not wipe out what it says about that.
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
             var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
             _file = new(stream) { AutoFlush = true };
         }
@@ -30,6 +34,20 @@ public sealed class Journal : IDisposable
 
     public IReadOnlyList<string> Warnings => _warnings;
     public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>What has ended the game. It reaches the file also when the game has closed it.</summary>
+    public void AddLastWords(string message)
+    {
+        Dispose();
+        try
+        {
+            File.AppendAllText(_path, $"{message}{Environment.NewLine}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The terminal has them, too.
+        }
+    }
 
     public void Dispose()
     {

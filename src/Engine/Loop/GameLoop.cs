@@ -45,6 +45,9 @@ public sealed class GameLoop : IDisposable
 
     public LoopSettings Settings { get; }
 
+    /// <summary>For the program's end: a game that broke off while it was put together closes its store and its log, too.</summary>
+    public static void AbandonCurrent() => _current?.Abandon();
+
     /// <summary>Keeps a file, a store or a device open until the game ends, however it ends.</summary>
     public T Own<T>(T resource) where T : IDisposable
     {

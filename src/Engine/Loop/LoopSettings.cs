@@ -5,6 +5,9 @@ namespace Hairpin.Engine;
 /// <summary>What the outside decides about a game before it starts.</summary>
 public sealed record LoopSettings
 {
+    /// <summary>In place of <see cref="DataFolder"/>: the game gets an empty folder, which goes with it.</summary>
+    public const string PassingFolder = "";
+
     /// <summary>Where the saved values and the log lie.</summary>
     public required string DataFolder { get; init; }
 

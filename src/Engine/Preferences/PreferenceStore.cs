@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -19,6 +20,9 @@ sealed class PreferenceStore : IDisposable
     const int PatienceMilliseconds = 2000;
     const int Busy = 5, Corrupt = 11, NotADatabase = 26, ShortRead = 522;
 
+    /// <summary>Where a file's header keeps its <see cref="_series"/>.</summary>
+    const int SeriesOffset = 68;
+
     readonly string _path;
     readonly SqliteConnection _connection;
 
@@ -28,25 +32,37 @@ sealed class PreferenceStore : IDisposable
     int _writes;
     bool _isUseless;
 
-    PreferenceStore(string path, SqliteConnection connection)
+    /// <summary>
+    /// Goes up by one with the first write after the log was folded in. So the log of a killed game is at most one ahead of its file, and any
+    /// other log was left by another file.
+    /// </summary>
+    volatile int _series;
+
+    /// <summary>The file has got at least this far.</summary>
+    volatile int _foldedSeries;
+
+    PreferenceStore(string path, int foldedSeries, SqliteConnection connection)
     {
         _path = path;
+        _foldedSeries = foldedSeries;
         _connection = connection;
         _begin = Prepare("BEGIN IMMEDIATE");
         _set = Prepare("INSERT INTO preferences VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2");
         _delete = Prepare("DELETE FROM preferences WHERE key = ?1");
         _commit = Prepare("COMMIT");
+        _series = SeriesOf(connection);
     }
 
     /// <summary>The file was deleted or damaged while the game ran: open another, and write everything to it.</summary>
     public bool IsLost => _isUseless || !File.Exists(_path);
 
+    /// <summary>The saved game in <paramref name="folder"/>, or else its copy, or else a new one.</summary>
     public static PreferenceStore Open(string folder, out Dictionary<string, string> values, out SaveLoss loss)
     {
         var path = Path.Combine(folder, FileName);
         try
         {
-            if (!File.Exists(path)) Create(path);
+            SetForeignLogAside(path);
             if (TryOpen(path, out values) is { } store)
             {
                 loss = SaveLoss.None;
@@ -56,26 +72,46 @@ sealed class PreferenceStore : IDisposable
                 return store;
             }
 
-            var aside = MoveAside(path);
-            if (File.Exists(path + CopySuffix))
+            var (isMissing, hasCopy) = (!File.Exists(path), File.Exists(path + CopySuffix));
+            if (isMissing && !hasCopy)
             {
-                var date = File.GetLastWriteTime(path + CopySuffix);
-                File.Copy(path + CopySuffix, path);
-                if (TryOpen(path, out values) is { } copy)
-                {
-                    Log.Error($"[Preferences] The saved game {path} is damaged, so the game goes on from its copy of {date:g}. " +
-                        $"The file is kept as {aside}.");
-                    loss = SaveLoss.SinceCopy;
-                    return copy;
-                }
-                File.Delete(path);
+                loss = SaveLoss.None;
+                return OpenNew(path, out values);
             }
 
-            Log.Error($"[Preferences] The saved game {path} is damaged, so the game starts afresh. " +
-                $"The file is kept as {aside}; if you have a backup, put it in the first one's place.");
-            Create(path);
+            var trouble = isMissing ? $"The saved game {path} is missing" : $"The saved game {path} is damaged, and kept as {MoveAside(path)}";
+            if (hasCopy)
+            {
+                var date = File.GetLastWriteTime(path + CopySuffix);
+                CopyWhole(path + CopySuffix, path);
+                if (TryOpen(path, out values) is { } copy)
+                {
+                    Log.Error($"[Preferences] {trouble}. The game goes on from its copy of {date:g}.");
+                    loss = isMissing ? SaveLoss.Missing : SaveLoss.SinceCopy;
+                    return copy;
+                }
+                trouble += $"; its copy is damaged, too, and kept as {MoveAside(path)}";
+            }
+
+            Log.Error($"[Preferences] {trouble}. The game starts afresh; if you have a backup, close the game and save it as {path}.");
             loss = SaveLoss.Everything;
-            return new(path, Read(path, out values));
+            return OpenNew(path, out values);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw Explain(path, error);
+        }
+    }
+
+    /// <summary>For a game whose store was lost while it ran, and that still has all values: an empty one, or what has come back.</summary>
+    public static PreferenceStore Replace(string folder, out Dictionary<string, string> values)
+    {
+        var path = Path.Combine(folder, FileName);
+        try
+        {
+            if (TryOpen(path, out values) is { } back) return back;
+            MoveAside(path);
+            return OpenNew(path, out values);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -123,9 +159,11 @@ sealed class PreferenceStore : IDisposable
 
     void WriteTransaction(Dictionary<string, string?> changes)
     {
+        var series = _series == _foldedSeries ? _series + 1 : _series;
         Run(_begin);
         try
         {
+            if (series != _series) Check(raw.sqlite3_exec(_connection.Handle, $"PRAGMA application_id = {series}"));
             foreach (var (key, value) in changes)
             {
                 var statement = value is null ? _delete : _set;
@@ -135,6 +173,7 @@ sealed class PreferenceStore : IDisposable
             }
 
             Run(_commit);
+            _series = series;
         }
         catch (SqliteException)
         {
@@ -156,16 +195,24 @@ sealed class PreferenceStore : IDisposable
     {
         try
         {
+            var series = _series;
             using var connection = Connect(_path);
-
-            // The log starts over only once it is folded in completely; the second pass takes what was written during the first.
-            Execute(connection, "PRAGMA wal_checkpoint(PASSIVE); PRAGMA wal_checkpoint(PASSIVE)");
+            Execute(connection, "PRAGMA wal_checkpoint(PASSIVE)");
+            if (FoldsAll(connection)) _foldedSeries = series;
             Copy(connection);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             // Nothing is lost: the log keeps the data, and a disk in trouble is reported by the next write.
         }
+    }
+
+    /// <summary>The log starts over only once it is folded in completely; this second pass takes what was written during the first.</summary>
+    static bool FoldsAll(SqliteConnection connection)
+    {
+        using var command = new SqliteCommand("PRAGMA wal_checkpoint(PASSIVE)", connection);
+        using var row = command.ExecuteReader();
+        return row.Read() && row.GetInt32(1) == row.GetInt32(2);
     }
 
     /// <summary>The old copy stays until the new one is whole. A damaged store can't be copied, so it never replaces a sound copy.</summary>
@@ -178,6 +225,7 @@ sealed class PreferenceStore : IDisposable
             using var command = new SqliteCommand("VACUUM INTO $target", connection);
             command.Parameters.AddWithValue("$target", unfinished);
             command.ExecuteNonQuery();
+            BeginSeries(unfinished);
             File.Move(unfinished, _path + CopySuffix, overwrite: true);
         }
         finally
@@ -204,20 +252,27 @@ sealed class PreferenceStore : IDisposable
                 Directory.CreateDirectory(folder);
                 return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
-            catch (IOException error) when (File.Exists(path))
+            catch (IOException error) when (IsHeld(error))
             {
-                if (Environment.TickCount64 > deadline) throw new SaveInUseException(folder, error);
+                if (Environment.TickCount64 > deadline)
+                {
+                    throw new SaveException("Boot/InUse", folder,
+                        $"The saved game in {folder} is in use: close the other window of the game, or choose another folder with --data.", error);
+                }
                 Thread.Sleep(50);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                throw Explain(folder, error);
+                throw Explain(path, error);
             }
         }
     }
 
+    /// <summary>Another process has the file open. The numbers are those of Linux, macOS and Windows.</summary>
+    static bool IsHeld(IOException error) => error.HResult is 11 or 35 or unchecked((int)0x80070020);
+
     /// <summary>The file appears whole or not at all, so that an empty one is always a damaged one.</summary>
-    static void Create(string path)
+    static PreferenceStore OpenNew(string path, out Dictionary<string, string> values)
     {
         var unfinished = path + "-new";
         foreach (var stale in (string[])[unfinished, path + "-wal", path + "-shm"]) File.Delete(stale);
@@ -229,17 +284,73 @@ sealed class PreferenceStore : IDisposable
                 PRAGMA user_version = {Version}
                 """);
         }
+        BeginSeries(unfinished);
         File.Move(unfinished, path);
+        return new(path, SeriesIn(path), Read(path, out values));
     }
 
-    /// <summary>Null if the file is damaged.</summary>
+    static void CopyWhole(string from, string to)
+    {
+        File.Copy(from, to + "-new", overwrite: true);
+        File.Move(to + "-new", to);
+    }
+
+    /// <summary>
+    /// A backup that was put in the place of a killed game's file would be spoilt by that game's log: SQLite folds in whatever lies there.
+    /// </summary>
+    static void SetForeignLogAside(string path)
+    {
+        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 } || !File.Exists(path)) return;
+
+        try
+        {
+            var folded = SeriesIn(path);
+            using var connection = Connect(path, SqliteOpenMode.ReadOnly);
+            if (folded == 0 || SeriesOf(connection) - folded is 0 or 1) return;
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            return;
+        }
+
+        var aside = Unused(path, "replaced");
+        File.Move(path + "-wal", aside + "-wal");
+        File.Delete(path + "-shm");
+        Log.Warning($"[Preferences] {path} was put in another one's place, whose last changes are kept as {aside}-wal.");
+    }
+
+    static int SeriesOf(SqliteConnection connection) => (int)(long)Execute(connection, "PRAGMA application_id")!;
+
+    /// <summary>
+    /// What the file says without its log; 0 if that can't be read, or comes from a game that didn't count yet. Never ask while the store is
+    /// open: on Linux and macOS a process that closes a file gives up all its locks there.
+    /// </summary>
+    static int SeriesIn(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        Span<byte> header = stackalloc byte[SeriesOffset + sizeof(int)];
+        file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);
+        return header.StartsWith("SQLite format 3\0"u8) ? BinaryPrimitives.ReadInt32BigEndian(header[SeriesOffset..]) : 0;
+    }
+
+    /// <summary>No log that lies about belongs to this file.</summary>
+    static void BeginSeries(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Write);
+        Span<byte> number = stackalloc byte[sizeof(int)];
+        BinaryPrimitives.WriteInt32BigEndian(number, Random.Shared.Next());
+        file.Position = SeriesOffset;
+        file.Write(number);
+    }
+
+    /// <summary>Null if the file is missing or damaged.</summary>
     static PreferenceStore? TryOpen(string path, out Dictionary<string, string> values)
     {
         values = [];
-        if (new FileInfo(path).Length == 0) return null;
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return null;
         try
         {
-            return new(path, Read(path, out values));
+            return new(path, SeriesIn(path), Read(path, out values));
         }
         catch (SqliteException error) when (IsDamage(error))
         {
@@ -263,7 +374,10 @@ sealed class PreferenceStore : IDisposable
             if (Execute(connection, "PRAGMA quick_check(1)") is not "ok" || IsCut(path, (long)Execute(connection, "PRAGMA page_size")!))
                 throw new SqliteException("Its pages don't fit together.", Corrupt);
             if (Execute(connection, "PRAGMA user_version") is long and > Version)
-                throw new ReadableException($"The saved game {path} comes from a newer version of the game: please update.");
+            {
+                throw new SaveException(
+                    "Boot/NewerSave", Path.GetDirectoryName(path)!, $"The saved game {path} comes from a newer version of the game: please update.");
+            }
 
             values = ReadAll(connection);
 
@@ -290,9 +404,9 @@ sealed class PreferenceStore : IDisposable
         return values;
     }
 
-    static SqliteConnection Connect(string path)
+    static SqliteConnection Connect(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
+        var settings = new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = 1 };
         var connection = new SqliteConnection(settings.ToString());
         connection.Open();
         return connection;
@@ -316,7 +430,7 @@ sealed class PreferenceStore : IDisposable
 
     static string MoveAside(string path)
     {
-        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged-{n}").First(name => !File.Exists(name));
+        var aside = Unused(path, "damaged");
         foreach (var suffix in (string[])["", "-wal", "-shm"])
         {
             if (File.Exists(path + suffix)) File.Move(path + suffix, aside + suffix, overwrite: true);
@@ -325,9 +439,15 @@ sealed class PreferenceStore : IDisposable
         return aside;
     }
 
-    static ReadableException Explain(string path, Exception error) => new(
-        error is SqliteException { SqliteErrorCode: Busy }
-            ? $"The saved game {path} is locked: close the program that has it open."
-            : $"The game can't save to {path} ({error.Message}): make room or allow writing there, or choose another folder with --data.",
-        error);
+    static string Unused(string path, string reason) =>
+        Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.{reason}-{n}").First(name => !File.Exists(name) && !File.Exists(name + "-wal"));
+
+    static SaveException Explain(string path, Exception error)
+    {
+        var folder = Path.GetDirectoryName(path)!;
+        return error is SqliteException { SqliteErrorCode: Busy }
+            ? new("Boot/Locked", folder, $"The saved game {path} is locked: close the program that has it open.", error)
+            : new("Boot/CantSave", folder,
+                $"The game can't save to {folder} ({error.Message}): make room or allow writing there, or choose another folder with --data.", error);
+    }
 }

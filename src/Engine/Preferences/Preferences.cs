@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Hairpin.Engine;
 
-/// <summary>What damage has cost a saved game: single values, what came after the store's last copy, or all of it.</summary>
-public enum SaveLoss { None, Values, SinceCopy, Everything }
+/// <summary>
+/// What a saved game has lost: single values, what came after the store's last copy, because the store was damaged or missing, or all of it.
+/// </summary>
+public enum SaveLoss { None, Values, SinceCopy, Missing, Everything }
 
 /// <summary>
 /// Everything that outlives a session, as texts under keys. Reads and writes touch only memory; whatever a frame has changed is
@@ -77,7 +79,7 @@ public static class Preferences
     {
         _store?.Dispose();
         if (!PreferenceStore.IsClaimed(folder)) GameLoop.Current.Own(PreferenceStore.Claim(folder));
-        _store = GameLoop.Current.Own(PreferenceStore.Open(folder, out var stored, out _));
+        _store = GameLoop.Current.Own(PreferenceStore.Replace(folder, out var stored));
         foreach (var key in stored.Keys.Except(Values.Keys)) Changes[key] = null;
         foreach (var (key, value) in Values) Changes[key] = value;
     }

@@ -42,6 +42,7 @@ public sealed class SaveNotice : Component
     {
         SaveLoss.Values => "Saving/Values",
         SaveLoss.SinceCopy => "Saving/SinceCopy",
+        SaveLoss.Missing => "Saving/Missing",
         _ => "Saving/Everything",
     };
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Hairpin.Engine.Tests;
@@ -74,6 +75,59 @@ public sealed class PreferencesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_store_that_is_missing_comes_back_from_its_copy()
+    {
+        var loop = Start();
+        Preferences.SetInt("level", 23);
+        loop.Dispose();
+        Start().Dispose();
+        File.Delete(StorePath);
+
+        loop = Start();
+
+        Assert.Equal((SaveLoss.Missing, 23), (Preferences.Loss, Preferences.GetInt("level")));
+        Assert.Contains("is missing", Assert.Single(Log.Journal!.Errors));
+        loop.Dispose();
+        Start();
+        Assert.Equal((SaveLoss.None, 23), (Preferences.Loss, Preferences.GetInt("level")));
+    }
+
+    [Fact]
+    public void The_log_of_a_killed_game_completes_its_own_store_and_spoils_no_backup()
+    {
+        var loop = Start();
+        Preferences.SetInt("frame", -1);
+        loop.Dispose();
+        var backup = File.ReadAllBytes(StorePath);
+        Start();
+
+        for (var frame = 0; frame < 1600; frame++)
+        {
+            Preferences.SetInt("frame", frame);
+            Preferences.SetString($"{frame % 400}", new string('x', frame));
+            _loop!.Frame(0.02);
+            if (frame % 400 != 399) continue;
+
+            // What the disk holds at a kill. The store's own thread needs a moment to fold in the log.
+            Thread.Sleep(200);
+            var killed = (Store: File.ReadAllBytes(StorePath), Log: File.ReadAllBytes(StorePath + "-wal"));
+            Assert.Equal(frame, FrameIn(killed.Store, killed.Log));
+            if (!killed.Store.SequenceEqual(backup)) Assert.Equal(-1, FrameIn(backup, killed.Log));
+        }
+
+        static int FrameIn(byte[] store, byte[] log)
+        {
+            var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+            File.WriteAllBytes(Path.Combine(folder, "preferences.db"), store);
+            File.WriteAllBytes(Path.Combine(folder, "preferences.db-wal"), log);
+            PreferenceStore.Open(folder, out var values, out var loss).Dispose();
+            Directory.Delete(folder, recursive: true);
+            Assert.Equal(SaveLoss.None, loss);
+            return int.Parse(values["frame"], CultureInfo.InvariantCulture);
+        }
+    }
+
     [Theory, InlineData(5000), InlineData(0)]
     public void A_damaged_store_without_a_copy_is_kept_and_named_and_the_game_starts(int length)
     {
@@ -105,7 +159,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("level", 2);
         loop.Frame(0.02);
         Assert.False(Preferences.IsFailing);
-        Assert.Contains("close the other window", Assert.Throws<SaveInUseException>(() => PreferenceStore.Claim(_folder)).Message);
+        Assert.Contains("close the other window", Assert.Throws<SaveException>(() => PreferenceStore.Claim(_folder)).Message);
 
         Start();
         Assert.Equal((7, 2), (Preferences.GetInt("money"), Preferences.GetInt("level")));
@@ -116,7 +170,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using var first = PreferenceStore.Claim(_folder);
 
-        Assert.Contains("close the other window", Assert.Throws<SaveInUseException>(Start).Message);
+        Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(Start).Term);
     }
 
     [Fact]
@@ -129,15 +183,16 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("BEGIN EXCLUSIVE", "is locked")]
-    [InlineData("PRAGMA user_version = 99", "newer version")]
-    public void A_store_that_cannot_be_used_is_explained_and_left_alone(string sql, string sentence)
+    [InlineData("BEGIN EXCLUSIVE", "is locked", "Boot/Locked")]
+    [InlineData("PRAGMA user_version = 99", "newer version", "Boot/NewerSave")]
+    public void A_store_that_cannot_be_used_is_explained_and_left_alone(string sql, string sentence, string term)
     {
         Start().Dispose();
         using var other = Meddle(sql);
 
-        var refusal = Assert.Throws<ReadableException>(Start);
+        var refusal = Assert.Throws<SaveException>(Start);
 
+        Assert.Equal(term, refusal.Term);
         Assert.Contains(sentence, refusal.Message);
         Assert.Contains(StorePath, refusal.Message);
         Assert.Empty(Directory.GetFiles(_folder, "*damaged*"));
