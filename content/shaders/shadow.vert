@@ -1,5 +1,6 @@
 // The ground under a car, drawn once more to darken it.
 
+uniform vec3 start;              // where the corners count from
 uniform mat4 toMask, toCaster;
 uniform vec4 area;              // the rectangle that the shadow can reach, in the caster's x and z
 uniform vec4 footprint;         // middle and half size, in the caster's x and z
@@ -20,5 +21,5 @@ void main()
     gl_ClipDistance[1] = inCaster.z - area.y;
     gl_ClipDistance[2] = area.z - inCaster.x;
     gl_ClipDistance[3] = area.w - inCaster.z;
-    gl_Position = projectLifted(position, 0.04);
+    gl_Position = projectLifted(start + position, 0.04);
 }

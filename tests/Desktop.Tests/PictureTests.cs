@@ -60,6 +60,26 @@ public class PictureTests
         Assert.Equal(0, glGetError());
     }
 
+    /// <summary>There a float has steps of four millimetres, which is two pixels for this camera.</summary>
+    [WindowFact]
+    public void Forty_kilometres_up_the_road_things_look_as_at_its_foot()
+    {
+        using var screen = new VirtualScreen(Small);
+        using var game = GameHost.Bare();
+        using var window = new GameWindow(game, screen.Size);
+        var eye = Scene.Active.Add(new SceneObject("Camera"));
+        eye.Add(new Camera());
+        Vector3[] PictureAt(Vector3 place)
+        {
+            eye.Transform.Position = place - Vector3.UnitZ;
+            ShowTriangle(place, 0xff0000, yaw: 7);
+            window.Frame();
+            return screen.Photograph();
+        }
+
+        Assert.Equal(PictureAt(Vector3.Zero), PictureAt(new(41_000, 7_800, 0)));
+    }
+
     [WindowFact]
     public void A_car_on_the_road_has_its_shadow_its_rust_and_its_headlights()
     {

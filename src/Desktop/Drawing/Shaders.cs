@@ -63,7 +63,7 @@ sealed class Shaders
     public ShaderProgram UseLightmapped(View view, Palette palette) => Use(_lightmapped, view, palette);
     public ShaderProgram UseProps(View view, Palette palette) => Use(_props, view, palette);
     public ShaderProgram UseHorizon(View view, Palette palette) => Use(_horizon, view, palette);
-    public ShaderProgram UseSky(View view, Palette palette) => Dress(Sky.Use(view), palette);
+    public ShaderProgram UseSky(View view, Palette palette) => Dress(Sky.Use(view), view, palette);
 
     static ShaderProgram Use(Variants variants, View view, Palette palette)
     {
@@ -74,11 +74,13 @@ sealed class Shaders
             (true, false) => variants.Night,
             (true, true) => variants.ChangingNight,
         };
-        return Dress(shader.Use(view), palette);
+        return Dress(shader.Use(view), view, palette);
     }
 
-    static ShaderProgram Dress(ShaderProgram shader, Palette palette)
+    static ShaderProgram Dress(ShaderProgram shader, View view, Palette palette)
     {
+        if (palette.Previous is not null)
+            shader.Set("change", new Vector2(view.FromOrigin(new Vector3(palette.ChangeX, 0, 0)).X, palette.ChangeLength));
         if (shader.Palette == palette) return shader;
 
         shader.Palette = palette;
@@ -90,10 +92,7 @@ sealed class Shaders
         shader.Set("rockSlots", palette.RockSlots);
         shader.Set("stoneSlot", palette.StoneSlot);
         if (palette.Previous is { } previous)
-        {
             shader.Set("previousPalette", previous.Colors);
-            shader.Set("change", new Vector2(palette.ChangeX, palette.ChangeLength));
-        }
         return shader;
     }
 

@@ -8,6 +8,9 @@ sealed class View
     const int MostLights = 4;
     const float UsualFocus = 12;
 
+    /// <summary>Metres after which everything that the shaders repeat over the land begins anew, so that nobody sees the origin move.</summary>
+    const float OriginStep = 1000;
+
     /// <summary>Without it a dark car vanishes between two street lamps.</summary>
     const float LeastWorkLight = 0.4f;
 
@@ -18,6 +21,7 @@ sealed class View
     readonly Vector4[] _lights = new Vector4[MostLights * 3];
     readonly List<Light> _shining = [];
     Matrix4x4 _fromEye;
+    Vector3 _origin;
     bool _isMirrored;
     float _focus;
 
@@ -67,6 +71,8 @@ sealed class View
             return;
 
         (Eye, Right, Up, Forward) = (camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
+        if (Vector3.Distance(Eye, _origin) > OriginStep)
+            _origin = Vector3.Round(Eye / OriginStep) * OriginStep;
         Clip = new(camera.NearClip, camera.FarClip);
         (_isMirrored, IsTransparent, _focus) = (camera.IsMirrored, camera.IsTransparent, camera.Focus);
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
@@ -77,6 +83,15 @@ sealed class View
         Skyline.Look(Eye, Forward, Clip);
         ChooseLights();
     }
+
+    /// <summary>
+    /// A place of the world as shaders count it, from a point near the eye: forty kilometres up the road numbers have steps of four
+    /// millimetres, and a standing car would tremble.
+    /// </summary>
+    public Vector3 FromOrigin(Vector3 place) => place - _origin;
+
+    /// <inheritdoc cref="FromOrigin(Vector3)"/>
+    public Matrix4x4 FromOrigin(in Matrix4x4 toWorld) => toWorld with { Translation = toWorld.Translation - _origin };
 
     /// <summary>The eye in a mesh's space.</summary>
     public Vector3 EyeIn(in Matrix4x4 place) => Matrix4x4.Invert(place, out var toMesh) ? Vector3.Transform(Eye, toMesh) : Eye;
@@ -115,7 +130,7 @@ sealed class View
     public void Light(ShaderProgram shader)
     {
         shader.Set("fromEye", _fromEye);
-        shader.Set("eye", Eye);
+        shader.Set("eye", FromOrigin(Eye));
         shader.Set("time", (float)(Time.Now % 3000));
         shader.Set("sun", Atmosphere.Sun * Dim * Dim);
         shader.Set("skyLight", Atmosphere.SkyLight * MathF.Sqrt(Dim));
@@ -136,7 +151,7 @@ sealed class View
             // A point light is a cone so wide that every direction lies in its bright middle.
             float edge = light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle / 2 * Maths.Deg2Rad) : -10;
             var values = _lights.AsSpan(_shining.Count * 3);
-            values[0] = new Vector4(light.Transform.Position, light.Range * light.Range);
+            values[0] = new Vector4(FromOrigin(light.Transform.Position), light.Range * light.Range);
             values[1] = new Vector4(light.Transform.Forward, edge);
             values[2] = light.Color.ToVector4() * light.Intensity;
             _shining.Add(light);

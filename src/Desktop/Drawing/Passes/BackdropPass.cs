@@ -22,7 +22,7 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
             return;
 
         var shader = shaders.UseHorizon(view, palette);
-        shader.Set("model", Matrix4x4.CreateTranslation(view.Eye - Vector3.UnitY * Atmosphere.LandDepth));
+        shader.Set("model", Matrix4x4.CreateTranslation(view.FromOrigin(view.Eye) - Vector3.UnitY * Atmosphere.LandDepth));
         shader.Set("fogShape", new Vector2(FogStart, view.FogDensity * FogThinning));
         store.Draw(_horizon.For(view));
     }

@@ -32,6 +32,7 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
     }
 
     /// <summary>Gives a shader of flat.vert its values, but for the texture.</summary>
+    /// <param name="place">Counted from the view's origin.</param>
     public static void Prepare(ShaderProgram shader, in Matrix4x4 place, Surface surface, Look look)
     {
         shader.Set("model", place);
@@ -42,7 +43,7 @@ sealed class FlatPass(View view, Shaders shaders, GpuStore store)
 
     void Draw(ShaderProgram shader, Mesh mesh, Transform place, Surface surface, Look look)
     {
-        Prepare(shader, place.LocalToWorld, surface, look);
+        Prepare(shader, view.FromOrigin(place.LocalToWorld), surface, look);
         store.Bind(surface.GetTexture(Material.BaseMap));
         store.Draw(mesh);
     }

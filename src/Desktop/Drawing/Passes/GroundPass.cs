@@ -42,7 +42,7 @@ sealed class GroundPass(View view, Shaders shaders, GpuStore store)
     void Draw(MeshRenderer renderer, ShaderProgram shader)
     {
         var place = renderer.Transform.LocalToWorld;
-        shader.Set("model", place);
+        shader.Set("model", view.FromOrigin(place));
         view.CullBacks(place);
         store.DrawFronts(renderer.Mesh!, view.EyeIn(place));
     }

@@ -44,7 +44,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
             if (rusty is { } rust)
                 ShowRust(rust, shader);
             shader.Set("materials", _materials.AsSpan(0, slots * ValuesPerSlot));
-            shader.Set("model", renderer.Transform.LocalToWorld);
+            shader.Set("model", view.FromOrigin(renderer.Transform.LocalToWorld));
 
             // A wheel's origin is its hub: it counts as standing on its lowest point.
             shader.Set("place", new Vector3(shadows.LightAt(renderer), MathF.Max(0, -mesh.Bounds.Min.Y)));

@@ -55,7 +55,7 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
         if (radius <= 0 || _quads == MostQuads || !view.Sees(particle.Position, radius)) return;
 
         // Brought forward by its own size, so that the ground doesn't cut a straight edge into it.
-        var centre = particle.Position + Vector3.Normalize(view.Eye - particle.Position) * radius;
+        var centre = view.FromOrigin(particle.Position) + Vector3.Normalize(view.Eye - particle.Position) * radius;
         var (sin, cos) = MathF.SinCos(particle.Angle);
         float length = radius;
         if (shape == (int)ParticleShape.Streak)

@@ -10,7 +10,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     readonly record struct Instance(
         Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise)
     {
-        /// <summary>A point of the world in the mesh's space.</summary>
+        /// <summary>A point that counts from the same origin, in the mesh's space.</summary>
         public Vector3 ToMesh(Vector3 point)
         {
             var offset = point - Position;
@@ -64,9 +64,10 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             return;
         }
 
+        var eye = view.FromOrigin(view.Eye);
         Span<Vector3> eyes = stackalloc Vector3[instances.Length];
         for (int i = 0; i < eyes.Length; i++)
-            eyes[i] = instances[i].ToMesh(view.Eye);
+            eyes[i] = instances[i].ToMesh(eye);
         store.DrawFronts(mesh, eyes);
     }
 
@@ -90,7 +91,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
             float rise = MathF.Tan(prop.Lean * Maths.Deg2Rad);
-            batch.Add(new Instance(at, size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, rise));
+            batch.Add(new Instance(view.FromOrigin(at), size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, rise));
         }
     }
 }

@@ -62,6 +62,7 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
         if (!view.Sees(middle, length)) return;
 
         var vertex = new Vertex(default, Vector3.UnitY, Color.White.WithAlpha(darkness));
+        middle = view.FromOrigin(middle);
         int next = _quads++ * 4;
         foreach (var corner in Quads.Corners)
             _vertices[next++] = vertex.At(corner) with { Position = middle + away * (corner.X * length) + across * (corner.Y * radius) };

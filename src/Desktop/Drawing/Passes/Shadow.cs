@@ -34,8 +34,12 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
 
     /// <summary>Round all parts, in the caster's space.</summary>
     Bounds _box;
-    Matrix4x4 _toCaster, _offsetToMask;
+
+    /// <summary>Both for places that count from the caster's.</summary>
+    Matrix4x4 _toCaster, _toMask;
     (long Frame, Quaternion Rotation, Vector3 Scale, int Parts) _masked;
+
+    /// <summary>The ground's corners count from that place, where the caster was.</summary>
     (long Frame, Vector3 Position) _gathered;
 
     public ShadowCaster? Caster { get; private set; }
@@ -70,8 +74,10 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
 
         var area = Area();
         var shader = shaders.Shadow.Use(seenFrom);
-        shader.Set("toMask", ToMask(Caster.Transform));
-        shader.Set("toCaster", _toCaster);
+        var moved = Matrix4x4.CreateTranslation(_gathered.Position - Caster.Transform.Position);
+        shader.Set("start", seenFrom.FromOrigin(_gathered.Position));
+        shader.Set("toMask", moved * _toMask);
+        shader.Set("toCaster", moved * _toCaster);
         shader.Set("area", new Vector4(area.Min.X, area.Min.Z, area.Max.X, area.Max.Z));
         shader.Set("footprint", new Vector4(_box.Center.X, _box.Center.Z, _box.Extents.X - 0.12f, _box.Extents.Z - 0.12f));
         float darkness = Darkness * GroundLight.X * view.Dim * view.Dim * (view.Atmosphere.IsNight ? 0.6f : 1);
@@ -94,7 +100,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     bool FindParts(ShadowCaster caster)
     {
         _parts.Clear();
-        if (!Matrix4x4.Invert(caster.Transform.LocalToWorld, out _toCaster)) return false;
+        if (!Matrix4x4.Invert(From(caster.Transform.Position, caster.Transform.LocalToWorld), out _toCaster)) return false;
 
         foreach (var renderer in MeshRenderer.All)
         {
@@ -112,17 +118,18 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         return _box.Including(new Bounds(_box.Min - thrown, _box.Max - thrown)).Grown(0.25f);
     }
 
-    Matrix4x4 ToMask(Transform place) => Matrix4x4.CreateTranslation(-place.Position) * _offsetToMask;
+    static Matrix4x4 From(Vector3 place, in Matrix4x4 toWorld) => toWorld with { Translation = toWorld.Translation - place };
 
     void DrawMask(Transform place)
     {
         _masked = (view.Frame, place.Rotation, place.WorldScale, _parts.Count);
         _box = default;
-        foreach (var part in _parts) _box = _box.Including(part.Mesh!.Bounds.Transformed(part.Transform.LocalToWorld * _toCaster));
+        foreach (var part in _parts)
+            _box = _box.Including(part.Mesh!.Bounds.Transformed(From(place.Position, part.Transform.LocalToWorld) * _toCaster));
 
         var centre = place.TransformPoint(_box.Center) - place.Position;
         float width = (_box.Size * place.WorldScale).Length() + 0.4f;
-        _offsetToMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY)
+        _toMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY)
             * Matrix4x4.CreateScale(2 / width);
 
         Gl.BindFramebuffer(Gl.Framebuffer, _mask.Id);
@@ -132,7 +139,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         var shader = shaders.Mask.Use(view);
         foreach (var part in _parts)
         {
-            shader.Set("toMask", part.Transform.LocalToWorld * ToMask(place));
+            shader.Set("toMask", From(place.Position, part.Transform.LocalToWorld) * _toMask);
             store.Draw(part.Mesh!);
         }
     }
@@ -153,6 +160,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
 
     void GatherTriangles(Mesh mesh, in Matrix4x4 toWorld, Bounds area)
     {
+        var fromCaster = From(_gathered.Position, toWorld);
         Matrix4x4.Invert(toWorld, out var toMesh);
         area = area.Transformed(toMesh);
         var vertices = mesh.Vertices;
@@ -166,7 +174,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
             foreach (int index in indices.Slice(i, 3))
             {
                 _groundIndices.Add(_groundVertices.Count);
-                _groundVertices.Add(vertices[index] with { Position = Vector3.Transform(vertices[index].Position, toWorld) });
+                _groundVertices.Add(vertices[index] with { Position = Vector3.Transform(vertices[index].Position, fromCaster) });
             }
         }
     }
@@ -175,6 +183,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     {
         const float Radius = 2.2f, LeastSun = 0.45f;
         var sum = new Vector3(OpenGround, 1) * 0.01f;
+        at -= _gathered.Position;
         foreach (ref readonly var vertex in _ground.Vertices)
             sum += new Vector3(vertex.B / 255f, vertex.A / 255f, 1) * MathF.Max(0, Radius - Vector3.Distance(vertex.Position, at));
 

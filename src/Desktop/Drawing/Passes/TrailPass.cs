@@ -36,7 +36,7 @@ sealed class TrailPass(View view, Shaders shaders, GpuStore store)
             if (isJoined) JoinLastTwo();
         }
         _mesh.Set(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices));
-        FlatPass.Prepare(shaders.Flat.Use(view), Matrix4x4.Identity, new Surface(null, null, null), FlatPass.Glowing);
+        FlatPass.Prepare(shaders.Flat.Use(view), view.FromOrigin(Matrix4x4.Identity), new Surface(null, null, null), FlatPass.Glowing);
         store.Bind(texture: null);
         store.Draw(_mesh);
     }

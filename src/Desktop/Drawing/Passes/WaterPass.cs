@@ -9,7 +9,7 @@ sealed class WaterPass(View view, Shaders shaders, GpuStore store)
         {
             if ((renderer.MaterialOf(0)?.Palette ?? view.Atmosphere.Palette) is not { } palette) continue;
 
-            shaders.UseWater(view, palette).Set("model", renderer.Transform.LocalToWorld);
+            shaders.UseWater(view, palette).Set("model", view.FromOrigin(renderer.Transform.LocalToWorld));
             store.Draw(renderer.Mesh!);
         }
     }

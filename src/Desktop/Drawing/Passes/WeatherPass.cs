@@ -17,8 +17,9 @@ sealed class WeatherPass(View view, Shaders shaders, GpuStore store)
 
         var shader = shaders.Weather.Use(view);
         shader.Set("box", Box);
-        shader.Set("centre", view.Eye + view.Forward * 10);
-        shader.Set("fallen", _fallen);
+        var origin = view.FromOrigin(Vector3.Zero);
+        shader.Set("centre", view.FromOrigin(view.Eye) + view.Forward * 10);
+        shader.Set("fallen", _fallen + origin - Box * Vector3.Truncate(origin / Box));
         shader.Set("fall", weather.Fall);
         shader.Set("size", new Vector3(weather.Size, weather.Sway));
         shader.Set("tint", weather.Color.ToVector4());
