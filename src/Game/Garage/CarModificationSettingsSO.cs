@@ -194,6 +194,7 @@ public sealed class CarModificationSettingsSO : ICarModificationProvider
     {
         NewLook(level, carKey).Delete();
         NewTuning(level, carKey).Delete();
+        GetSelectedCarCustomization(level.CarType)?.ForgetManipulations();
         GarageDots.Forget(level);
         _looks.Remove(CarOf(level));
         _tunings.Remove(CarOf(level));

@@ -76,14 +76,14 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
     public void SaveCurrentLevelQuestData()
     {
         var unlocked = from quest in Current where quest.IsUnlocked select new SerializableUpgradeQuest_A(quest.QuestID, "T", quest.Level);
-        SaveSystem.Save(KeyOf(_levels.TurnOf(_levels.GetCurrentLevelID()), _cars.GetCurrentCarSaveKey()), unlocked.ToList());
+        SaveSystem.Save(KeyOf(_levels.GetCurrentLevelID(), _cars.GetCurrentCarSaveKey()), unlocked.ToList());
     }
 
     public void LoadCurrentLevelQuestData()
     {
         var quests = EventManager.WeekendEventLoaded ? EventQuests : Quests;
         _current = [.. quests[_levels.GetRealLevelID()].Select((row, index) => new UpgradeQuest_A(index + 1, row))];
-        var key = KeyOf(_levels.TurnOf(_levels.GetCurrentLevelID()), _cars.GetCurrentCarSaveKey());
+        var key = KeyOf(_levels.GetCurrentLevelID(), _cars.GetCurrentCarSaveKey());
         foreach (var saved in SaveSystem.LoadList<SerializableUpgradeQuest_A>(key))
         {
             // The sheet may have had more rows, or more levels, when the game was saved.
@@ -133,5 +133,5 @@ public sealed class CarUpgradeQuestHolderSO : ICarUpgradeQuestHolderProvider, IE
 
     static ILookup<int, CarQuestUpgradeData> ByLevel(IReadOnlyList<CarQuestUpgradeData> rows) => rows.ToLookup(row => row.LevelID);
 
-    static string KeyOf(int turn, string carKey) => FormattableString.Invariant($"CarUpgradeQuestA_{turn}{carKey}");
+    static string KeyOf(int level, string carKey) => FormattableString.Invariant($"CarUpgradeQuestA_{level}{carKey}");
 }

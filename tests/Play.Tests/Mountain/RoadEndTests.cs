@@ -38,6 +38,8 @@ public sealed class RoadEndTests
             // As claimed, killed in the frame of the claim, and killed after the rewards have flown.
             foreach (var seconds in (int[])[0, 6, 6])
             {
+                // Its chests have a popup of their own.
+                if (game.Get<ILevelRewardsProvider>() is { IsRewardWaiting: true } chests) chests.RewardClaimed();
                 game.Run(seconds);
                 Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
                 Assert.Equal(gold + prize, EventManager.GetHardCurrency());

@@ -85,7 +85,7 @@ sealed class Books(Diary diary)
         QuestEventManager.CompleteQuest += FinishQuest;
         EventManager.EventRewardPaid += TakePrize;
         EventManager.LevelUpCardUpgrade += LevelCard;
-        EventManager.NewCarUnlocked += ReceiveOpeningBonus;
+        EventManager.LevelIncreased += ReceiveOpeningBonus;
         SevenDays.QuestCompleted += (day, id) => FinishDaysQuest(SevenDays.GetQuestsByDay!(day)!.First(quest => quest.questId == id).reward);
         SevenDays.PinPointCompleted += id => SevenDays.GetPinPoints!()[id].rewards.ToList().ForEach(FinishDaysQuest);
         EventManager.OnMilestoneReached += PassMilestoneOfWeekend;

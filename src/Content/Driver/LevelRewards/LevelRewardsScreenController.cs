@@ -15,6 +15,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 
     [Inject] ILevelRewardsProvider _levelRewardsProvider = null!;
     [Inject] ITutorialConditionProvider _tutorialConditionProvider = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("LevelRewardActive")] GenericParameter<bool> _levelRewardActive = null!;
 
@@ -127,10 +128,10 @@ sealed class LevelRewardsScreenController : Component, IInitializable
 
     protected override void Disabled() => EventManager.IsLevelRewardsScreenActive = false;
 
-    /// <summary>Each as wide as its share of the row.</summary>
+    /// <summary>Each as wide as its share of the row. A car that comes again opens nothing new.</summary>
     void ShowFeatures()
     {
-        var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_currentLevelID.Value);
+        var unlocked = _tutorialConditionProvider.GetCurrentLevelFeatures(_levels.TurnOf(_currentLevelID.Value));
         var looks = unlocked.Select(LookOf).OfType<TutorialVisualMapping>().ToList();
         if (IsCustomerGarageFeatureUnlocked) looks.Insert(0, CustomerGarage);
         foreach (var old in UnlockedFeatureParent.Children.ToList()) old.Destroy();

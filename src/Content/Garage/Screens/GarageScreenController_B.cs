@@ -112,7 +112,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>After the last mountain the road goes on with cars that the player has had before: they have their hill ahead again.</summary>
     bool HasClimbed(LevelData shown, LevelData driven) => AreOfOneMountain(shown, driven)
         ? shown.LevelID < driven.LevelID
-        : _levelDatabaseProvider.IsLevelUnlocked(shown.LevelID + 1);
+        : _levelDatabaseProvider.IsLevelUnlocked(Math.Min(shown.LevelID + 1, LevelDatabaseSO.CarsOnTheRoad));
 
     static bool AreOfOneMountain(LevelData one, LevelData other) =>
         LevelDatabaseSO.MountainOf(one.LevelID) == LevelDatabaseSO.MountainOf(other.LevelID);

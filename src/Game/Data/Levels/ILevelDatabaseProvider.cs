@@ -88,5 +88,8 @@ public interface ILevelDatabaseProvider
     /// <summary>The same among the cars of a weekend event.</summary>
     void SetCurrentLevelForEvent(LevelData? targetLevel, LevelData? currentLevel);
     void UnlockCurrentLevel();
+
+    /// <summary>What a card gives a new car to begin with. Unlocking a car for the first time does this by itself.</summary>
+    void GrantOpeningBonus();
     void SetCurrentLevelIDToLastActiveCar();
 }

@@ -97,7 +97,7 @@ public sealed partial class LevelDatabaseSO
         SaveSystem.SaveCommonParameterAssets();
     }
 
-    void GrantOpeningBonus()
+    public void GrantOpeningBonus()
     {
         _carStats.LevelSettings = FindLevelSettings() ?? _carStats.LevelSettings;
         double bonus = EventManager.GetCardEffectValue(CardUpgradeType.OpeningBonus);

@@ -90,6 +90,13 @@ public sealed partial class LevelDatabaseSO : ILevelDatabaseProvider, IExcelData
         return mountain * CarsPerMountain + (levelID - 1) % CarsPerMountain + 1;
     }
 
+    /// <summary>The car that has a turn.</summary>
+    public static int LevelOfTurn(int turn)
+    {
+        var mountain = MountainManager.GetLoopedMountainIndex((turn - 1) / CarsPerMountain, CarsOnTheRoad / CarsPerMountain);
+        return mountain * CarsPerMountain + (turn - 1) % CarsPerMountain + 1;
+    }
+
     public LevelData? GetCurrentLevelData()
     {
         if (InEvent) return GetCurrentEventLevelData();

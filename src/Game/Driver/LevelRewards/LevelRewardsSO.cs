@@ -37,10 +37,11 @@ public sealed class LevelRewardsSO : ILevelRewardsProvider, IExcelDataSO
     public LevelRewardData overrideRewardData { get; set; } = new([]);
 
     bool IsInCustomerGarage => _levels.GetCurrentLevelMode() == LevelMode.CustomerGarage;
-    int CompletedLevel => IsInCustomerGarage ? _customerGarageLevel.Value : _currentLevel.Value - 1;
+    int CompletedLevel => IsInCustomerGarage ? _customerGarageLevel.Value : LevelDatabaseSO.LevelOfTurn(CompletedTurn);
 
     /// <summary>The chests come once in each turn of the car.</summary>
     int CompletedTurn => IsInCustomerGarage ? _customerGarageLevel.Value : _levels.TurnOf(_currentLevel.Value) - 1;
+
     List<int> Claimed => IsInCustomerGarage ? ClaimedCustomerGarageLevelCompleteRewardIDs : ClaimedLevelCompleteRewardIDs;
 
     public void LoadFromRawData(CrestwayData rawData)

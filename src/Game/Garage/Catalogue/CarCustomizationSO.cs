@@ -13,9 +13,14 @@ public sealed class CarCustomizationSO(CarType carType, IReadOnlyList<Customizat
     /// <summary>How many of the <see cref="manipulations"/> chests have given.</summary>
     public int ManipulationId
     {
-        get => Preferences.GetInt($"ManipulationId{carType}");
-        set => Preferences.SetInt($"ManipulationId{carType}", value);
+        get => Preferences.GetInt(ManipulationKey);
+        set => Preferences.SetInt(ManipulationKey, value);
     }
+
+    string ManipulationKey => $"ManipulationId{carType}";
+
+    /// <summary>The car has lost what chests gave it: its next one is a first one again.</summary>
+    public void ForgetManipulations() => Preferences.DeleteKey(ManipulationKey);
 
     public CustomizationBaseSO? GetCustomization(CustomizationType type) =>
         customizations.FirstOrDefault(slot => slot.CustomizationType == type);

@@ -71,6 +71,7 @@ public sealed partial class MountainManager
             foreach (var prize in _win.Settle()?.GetRaceRewardPacks() ?? []) prize.Grant(ChestDropType.race);
         }
         EventManager.RemoveSoftCurrency?.Invoke(EventManager.GetSoftCurrency());
+        KeyTuningState.ConsumeBVariantExcess();
         _keyMultiplierAmount.Reset();
         _currentMountain.Value++;
         _mountainId.Value = _mountainCount.Value = _currentMountain.Value + 1;

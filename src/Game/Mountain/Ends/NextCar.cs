@@ -8,6 +8,7 @@ sealed class NextCar
 {
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject] ICarModificationProvider _carModification = null!;
+    [Inject] ICarUpgradeQuestHolderProvider _shifts = null!;
     [Inject] IHillDistanceParameters _hillDistance = null!;
     [Inject("carID")] GenericParameter<int> _carID = null!;
     [Inject("carUnlockCount")] GenericParameter<int> _carUnlockCount = null!;
@@ -60,8 +61,13 @@ sealed class NextCar
     {
         _hillDistance.Max.Value = _hillDistance.Current.Value = distance;
         _carModification.OpenTabsOfPrizes(_completed);
+
+        // After the last summit it may be a car that was driven before. It comes as new, and with the gift for a new one.
+        _shifts.DeleteQuestData(_next, _carModification.GetSaveKey(_next));
+        var comesAgain = !EventManager.WeekendEventLoaded && _levelDatabase.IsLevelUnlocked(_next.LevelID);
         _levelDatabase.SetCurrentLevelData(_next, _completed);
         _levelDatabase.UnlockCurrentLevel();
+        if (comesAgain) _levelDatabase.GrantOpeningBonus();
         _carID.Value++;
         if (!EventManager.WeekendEventLoaded) _carUnlockCount.Value++;
         _lastDrivenCarID.Value = _next.LevelID;

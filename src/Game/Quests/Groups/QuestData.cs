@@ -5,8 +5,8 @@ public sealed class QuestData
 {
     public int questID { get; init; }
 
-    /// <summary>The car whose progress counts.</summary>
-    public int levelID { get; init; }
+    /// <summary>The car whose progress counts, by its turn on the road: behind the last summit the quests come again.</summary>
+    public int levelID { get; set; }
     public ProgressType progressType { get; init; }
     public double targetValue { get; init; }
 

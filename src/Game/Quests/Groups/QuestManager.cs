@@ -9,6 +9,7 @@ public sealed class QuestManager : Component
     const int NoGroup = -1;
 
     [Inject] IQuestDatabaseProvider _database = null!;
+    [Inject] ILevelDatabaseProvider _levels = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
 
     SerializedDictionary<int, List<QuestData>> _groups = [];
@@ -20,6 +21,7 @@ public sealed class QuestManager : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.PreStartGame, Load);
+        wires.On(ref EventManager.CarUnlockCompleted, BeginAnewIfDone);
         wires.On(ref QuestEventManager.CompleteQuest, QuestCompleted);
         wires.On(ref QuestEventManager.GetCurrentQuest, GetCurrentQuest);
         wires.On(ref QuestEventManager.CompletedQuestCount, GetCompletedQuestCount);
@@ -82,7 +84,26 @@ public sealed class QuestManager : Component
             // The sheet may have had other quests when the game was saved.
             if (quests.GetValueOrDefault(saved.ID) is not { } quest) continue;
             (quest.isCompleted, quest.goCompleted) = (saved.IsCompleted, saved.GoCompleted);
+            if (saved.Turn > 0) quest.levelID = saved.Turn;
         }
+        NewQuestGroup();
+        BeginAnewIfDone();
+    }
+
+    /// <summary>After the last summit earlier cars come again. Whoever has done all quests gets theirs again, from his car on.</summary>
+    void BeginAnewIfDone()
+    {
+        if (EventManager.WeekendEventLoaded || _group != NoGroup) return;
+        var (car, turn) = (_currentLevel.Value, _levels.TurnOf(_currentLevel.Value));
+        if (turn <= LevelDatabaseSO.CarsOnTheRoad) return;
+
+        foreach (var quest in _groups.Values.SelectMany(group => group))
+        {
+            var its = LevelDatabaseSO.LevelOfTurn(quest.levelID);
+            if (its < car || quest.levelID >= turn) continue;
+            (quest.isCompleted, quest.goCompleted, quest.levelID) = (false, false, turn + its - car);
+        }
+        QuestSaveSystem.SaveQuestDatas(_groups.Values.SelectMany(group => group));
         NewQuestGroup();
     }
 
@@ -99,6 +120,7 @@ public sealed class QuestManager : Component
         QuestEventManager.GiveQuestGroupReward?.Invoke(_database.GetQuestGroupRewardType(group));
         QuestEventManager.QuestGroupCompleted?.Invoke(group);
         NewQuestGroup();
+        BeginAnewIfDone();
     }
 
     void NewQuestGroup()

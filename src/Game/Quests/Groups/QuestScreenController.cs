@@ -20,7 +20,7 @@ public sealed class QuestScreenController : Component, IInitializable
         {
             var isCurrent = quest.questID == current.questID;
             isOver &= !isCurrent;
-            quest.isCompleted = quest.goCompleted = isOver;
+            (quest.isCompleted, quest.goCompleted, quest.levelID) = (isOver, isOver, current.levelID);
             var view = ProjectBuilder.GetObjectFromPool(nameof(QuestView), Content).Require<QuestView>();
             view.Button.Interactable = isCurrent;
             view.Initialize(isCurrent ? current : quest);

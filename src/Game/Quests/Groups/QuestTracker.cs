@@ -42,6 +42,7 @@ public sealed class QuestTracker : Component
     {
         wires.On(ref _currentLevel.OnValueUpdated, Initialize);
         wires.On(ref EventManager.StartGame, Initialize);
+        wires.On(ref EventManager.MountainSwitchEnded, Initialize);
         wires.On(ref QuestEventManager.CompleteQuest, OnQuestCompleted);
         wires.On(ref QuestEventManager.ChangeQuestTrackerState, OnTrackerStateChanged);
         wires.On(ref EventManager.QuestPanelActivityChanged, ShowOrHide);
@@ -73,6 +74,7 @@ public sealed class QuestTracker : Component
         _currentQuest is { } quest
         && EventManager.QuestPanelActivity
         && !EventManager.WeekendEventLoaded
+        && quest.levelID <= _levels.TurnOf(_currentLevel.Value)
         && _database.IsGroupAndCarConnected(
             _database.GetGroupId(quest.questID), Math.Min(_levels.TurnOf(_currentLevel.Value), LevelDatabaseSO.CarsOnTheRoad)));
 }

@@ -30,4 +30,8 @@ public sealed record SerializableProgressData(ProgressType ID, [property: Range(
 
 /// <summary>How far the player is with a quest, as it is saved.</summary>
 [SavedRecord]
-public sealed record SerializableQuestData(int ID, bool IsCompleted, bool GoCompleted);
+public sealed record SerializableQuestData(int ID, bool IsCompleted, bool GoCompleted)
+{
+    /// <summary>The car's turn on the road; 0 for the first.</summary>
+    public int Turn { get; init; }
+}

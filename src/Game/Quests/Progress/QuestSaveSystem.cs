@@ -56,12 +56,14 @@ public static class QuestSaveSystem
 
     public static void ResetSevenDayChallengeProgressDatas() => Reset(ProgressUseType.SevenDayChallenge);
 
-    public static void SaveQuestDatas(IEnumerable<QuestData> quests) => SaveSystem.Save(
-        QuestCompletedData, quests.Select(quest => new SerializableQuestData(quest.questID, quest.isCompleted, quest.goCompleted)).ToList());
+    public static void SaveQuestDatas(IEnumerable<QuestData> quests) => SaveSystem.Save(QuestCompletedData, quests.Select(Serializable).ToList());
 
     public static List<SerializableQuestData> LoadQuestDatas() => SaveSystem.LoadList<SerializableQuestData>(QuestCompletedData);
 
     public static void ResetQuestDatas() => SaveSystem.Delete(QuestCompletedData);
+
+    static SerializableQuestData Serializable(QuestData quest) =>
+        new(quest.questID, quest.isCompleted, quest.goCompleted) { Turn = quest.levelID };
 
     static void Reset(ProgressUseType useType)
     {
