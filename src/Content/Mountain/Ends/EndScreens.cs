@@ -51,6 +51,7 @@ static class EndScreens
         ];
         var allCollected = Kit.Tag("HillComplete/AllBadges");
         var claim = Kit.Button(ClaimPlace, "", Theme.Yellow, "mountain").Named("Claim").In(ControlState.Claimable);
+        var farewell = Kit.Paragraph(Box.Fill.Strip(1028, 108), "HillComplete/StaysHere", Theme.Small.Sized(40));
         var (row, rewards) = Rewards(Box.Fill.Strip(792, 224).Inset(20, 0), 3);
         popup.Room.Holding(
             Kit.Group(
@@ -65,7 +66,7 @@ static class EndScreens
                 Gains,
                 Kit.Label(Box.Fill.Strip(722, 56), "HillComplete/Rewards", Theme.Number),
                 row,
-                Kit.Paragraph(Box.Fill.Strip(1028, 108), "HillComplete/StaysHere", Theme.Small.Sized(40))),
+                farewell),
             claim);
         var screen = Kit.Screen("MountainCompletePopup", Sorting.Popup, popup);
         return screen.With(new ScreenOpenSound(SoundType.NewMountain), new MountainCompletePopup
@@ -75,6 +76,7 @@ static class EndScreens
             ClaimText = claim.Label,
             RewardWidgets = rewards,
             EarnedBadgeText = earned,
+            FarewellText = farewell,
             MainBadge = badge,
             CollectedBadges = badges,
             AllCollected = allCollected.SceneObject,

@@ -19,6 +19,14 @@ static class EndStages
         await Show(stage, EndScreens.MountainComplete());
     }
 
+    [Stage("RoadComplete")]
+    static async Task RoadComplete(Stage stage)
+    {
+        stage.Set("CurrentMountain", 5);
+        stage.Set("CurrentLevelID", LevelDatabaseSO.CarsOnTheRoad);
+        await Show(stage, EndScreens.MountainComplete());
+    }
+
     [Stage("ProgressMap")]
     static async Task Map(Stage stage)
     {

@@ -16,5 +16,5 @@ public enum TutorialType
     FirstTuning, FirstUpgrade, CompleteCar = 5, TabDependentTuning = 9, RaceButton = 23, RaceInsideInfo = 25,
     CompleteCar_B = 34, RivalRaceButton, InventoryButtonForce, InventoryInside, InventoryChestOpenButton, CardUpgradeButton,
     EventsButton, SevenDayChallenge, DungeonButton, DungeonInsideInfo, AutoPilotButton, EnergySystem, EnergySystemActivated,
-    HatButtonForce, Reverse = 100, ReverseFinish, AWD, Steer, Welcome, Shop, RaceVariantB, RoadQuest, RollScreenSpin,
+    HatButtonForce, Reverse = 100, ReverseFinish, AWD, Steer, Welcome, Shop, RaceVariantB, RoadQuest, RollScreenSpin, RoadBeginsAnew,
 }

@@ -1,12 +1,16 @@
 namespace Hairpin.Game;
 
-/// <summary>The summit: the mountain's badge takes its place among the others.</summary>
+/// <summary>
+/// The summit: the mountain's badge takes its place among the others. On the last one the popup also looks back on the whole road, which
+/// begins anew behind it.
+/// </summary>
 public sealed class MountainCompletePopup : EndPopup
 {
     [Inject] EndRewards _rewards = null!;
     [Inject] RollScreenAb _rollScreen = null!;
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
+    [Inject("CurrentLevelID")] GenericParameter<int> _currentLevel = null!;
 
     public required Text EarnedBadgeText { get; init; }
     public required Text ClaimText { get; init; }
@@ -17,6 +21,9 @@ public sealed class MountainCompletePopup : EndPopup
 
     public required Color NotCollectedTint { get; init; }
 
+    /// <summary>Says what stays behind, and what comes along.</summary>
+    public required Text FarewellText { get; init; }
+
     /// <summary>Says that no badge is missing any more.</summary>
     public required SceneObject AllCollected { get; init; }
 
@@ -24,9 +31,13 @@ public sealed class MountainCompletePopup : EndPopup
     {
         // The parameter counts from 0, the player from 1.
         var mountain = _currentMountain.Value;
-        Title.SetTerm("HillComplete/MountainComplete", mountain + 1);
-        EarnedBadgeText.Term = mountain == 0 ? "HillComplete/EarnedFirstBadge" : "HillComplete/EarnedNewBadge";
-        EarnedBadgeText.IsEnabled = mountain < CollectedBadges.Count;
+        var isLast = MountainLooks.IsLast(mountain);
+        if (isLast) Title.Term = "HillComplete/RoadComplete";
+        else Title.SetTerm("HillComplete/MountainComplete", mountain + 1);
+        if (isLast) EarnedBadgeText.SetTerm("HillComplete/AllClimbed", _levelDatabase.TurnOf(_currentLevel.Value), mountain + 1);
+        else EarnedBadgeText.Term = mountain == 0 ? "HillComplete/EarnedFirstBadge" : "HillComplete/EarnedNewBadge";
+        EarnedBadgeText.IsEnabled = isLast || mountain < CollectedBadges.Count;
+        FarewellText.Term = isLast ? "HillComplete/BeginsAnew" : "HillComplete/StaysHere";
         AllCollected.Active = mountain >= CollectedBadges.Count - 1;
         ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
         Show([.. _rewards.OfMountain, .. _rewards.OfNextCar]);
@@ -50,7 +61,7 @@ public sealed class MountainCompletePopup : EndPopup
 
     void GrowMainBadge(int mountain)
     {
-        MainBadge.Sprite = Sprite.Named("big_badge_" + MountainLooks.NameOf(mountain));
+        MainBadge.Sprite = Sprite.Named(MountainLooks.IsLast(mountain) ? "big_trophy" : "big_badge_" + MountainLooks.NameOf(mountain));
         MainBadge.Transform.LocalScale = new(0.2f);
         MainBadge.Transform.TweenScale(1, seconds: 0.5f).SetEase(Ease.OutBack);
     }

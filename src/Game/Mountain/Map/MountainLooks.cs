@@ -8,6 +8,9 @@ public static class MountainLooks
     /// <param name="mountain">The count of mountains climbed before; it goes on after the last.</param>
     public static string NameOf(int mountain) => Names[MountainManager.GetLoopedMountainIndex(mountain, Names.Count)];
 
+    /// <summary>Behind it the road goes on with a mountain that has been climbed before.</summary>
+    public static bool IsLast(int mountain) => MountainManager.GetLoopedMountainIndex(mountain, Names.Count) == Names.Count - 1;
+
     public static string TitleOf(int mountain) => Localization.ToUpper($"{Localization.Translate("Generic/Mountain")} {mountain + 1}");
 
     /// <summary>The mountain that the player is on: one of the main road's, or that of a weekend event.</summary>
