@@ -85,11 +85,17 @@ public sealed class EventController : Component, ICurrentEventProvider
         _today = ActiveEventInstance.CurrentUtcTime.Date;
         var last = FindLastRun();
         if (last is not null && last.HasCompleted() && TryHoldResult(last)) return;
+        if (last is not null && last.StartDateUtc > ActiveEventInstance.CurrentUtcTime && Quillon.CanBeTrue(last.StartDateUtc))
+        {
+            // The clock was ahead when the player met this run. It waits for its day, with all that he has done in it.
+            _activeEvent = ActiveEventInstance.None;
+            return;
+        }
 
         _activeEvent = _eventScheduleManager.GetCurrentEventInstance();
         if (PlayedRuns.Contains(_activeEvent.UniqueKey))
         {
-            // The clock was set back. What is over for the player doesn't come again, and what he has begun meanwhile waits for its day.
+            // The clock was set back. What is over for the player doesn't come again.
             _activeEvent = ActiveEventInstance.None;
             if (last is null || !last.HasCompleted()) return;
         }

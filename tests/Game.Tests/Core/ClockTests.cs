@@ -52,6 +52,40 @@ public sealed class ClockTests
         Assert.Equal(55, watch.RemainingTime().TotalSeconds, tolerance: 0.05);
     }
 
+    /// <summary>Days by which the device's clock is moved from start to start, and the day that the game then has.</summary>
+    [Theory]
+    [InlineData(new double[] { 30, 1, 0 }, new double[] { 30, 31, 31 })]
+    [InlineData(new double[] { -9000, 0.1, 9000 }, new double[] { 0, 0, 0.1 })]
+    [InlineData(new double[] { 2000, -1999 }, new double[] { 0, 1 })]
+    [InlineData(new double[] { 10, -3, 4 }, new double[] { 10, 10, 11 })]
+    [InlineData(new double[] { -400, 1 }, new double[] { 0, -399 })]
+    [InlineData(new double[] { 2000, 1, -2001 }, new double[] { 0, 2001, 2001 })]
+    public void A_date_that_cant_be_true_counts_only_once_the_clock_has_gone_on_like_that_for_a_day(double[] moves, double[] days)
+    {
+        var game = GameHost.Bare();
+        var start = Quillon.GetTime();
+        List<double> seen = [];
+        game.Run(1);
+        foreach (var move in moves)
+        {
+            game = game.Restart(TimeSpan.FromDays(move));
+            game.Run(1);
+            seen.Add(Math.Round((Quillon.GetTime() - start).TotalDays, 1));
+        }
+        game.Dispose();
+        Assert.Equal(days.Select(day => Math.Round(day, 1)), seen);
+    }
+
+    /// <summary>Such as a saved game of an earlier version holds it.</summary>
+    [Theory, InlineData(3, false), InlineData(3000, true)]
+    public void What_was_claimed_on_a_day_that_cant_have_been_is_due(int daysAhead, bool isDue)
+    {
+        using var game = GameHost.Bare();
+        SaveSystem.Save("gift", Quillon.GetTime().Date.AddDays(daysAhead));
+        Assert.Equal(isDue, new DailyClaim("gift").TryClaim());
+        Assert.False(new DailyClaim("gift").IsDue);
+    }
+
     [Fact]
     public void A_clock_set_forward_borrows_days_and_never_doubles_one()
     {

@@ -66,10 +66,6 @@ public sealed class FortnightTests
 
         game = game.Restart(TimeSpan.FromDays(3));
         Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
-        game = game.Restart(TimeSpan.FromDays(-3));
-        Assert.Equal(EventTypes.None, Events.GetCurrentEventType());
-        game = game.Restart(TimeSpan.FromDays(3));
-        Assert.Equal(EventTypes.BlackMarket, Events.GetCurrentEventType());
         foreach (var (days, type) in new[] { (-3, EventTypes.None), (3, EventTypes.BlackMarket) })
         {
             Quillon.AddDay(days);
@@ -77,10 +73,27 @@ public sealed class FortnightTests
             Assert.Equal(type, Events.GetCurrentEventType());
         }
         Assert.Equal(gold, EventManager.GetHardCurrency());
+        game.Dispose();
+    }
 
-        // Only what was played is gone: the days between are still to come.
-        game = game.Restart(TimeSpan.FromDays(-1));
-        Assert.Equal(EventTypes.Milestone, Events.GetCurrentEventType());
+    /// <summary>Days by which the clock is wrong for one start.</summary>
+    [Theory, InlineData(-2), InlineData(-9000), InlineData(3000)]
+    public void One_start_with_a_wrong_clock_ends_nothing(int days)
+    {
+        var game = GameHost.Start(date: Monday);
+        DoTheTasks(game);
+        EventManager.ChangeScreen!(ScreenType.SevenDayChallenge);
+        game.Run(1);
+        var (run, gold) = (Run.UniqueKey, EventManager.GetHardCurrency());
+        foreach (var move in (int[])[days, -days])
+        {
+            game = game.Kill(TimeSpan.FromDays(move));
+            game.Run(1);
+            Assert.Equal((run, gold), (Run.UniqueKey, EventManager.GetHardCurrency()));
+            Assert.True(Game.SevenDayChallenge.EventManager.IsChallengeStarted!() && Game.SevenDayChallenge.EventManager.IsDayTabOpen!(1));
+        }
+        OpenPopup(game);
+        Assert.True(ClaimAll(game) > gold);
         game.Dispose();
     }
 

@@ -19,7 +19,7 @@ public sealed class CardUpgradeTimeController : Component
     static bool IsDayChanged()
     {
         var isFirst = !Preferences.HasKey(SaveKey);
-        if (!isFirst && Quillon.GetTime().Date <= LatestDateUtc) return false;
+        if (!isFirst && Quillon.GetTime().Date <= LatestDateUtc && Quillon.CanBeTrue(LatestDateUtc)) return false;
         DayChanged();
         return !isFirst;
     }

@@ -6,7 +6,14 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class DailyClaim(string key)
 {
-    public bool IsDue => Quillon.IsInitialized && Quillon.GetTime().Date > SaveSystem.Load<DateTime>(key);
+    public bool IsDue
+    {
+        get
+        {
+            var last = SaveSystem.Load<DateTime>(key);
+            return Quillon.IsInitialized && (Quillon.GetTime().Date > last || !Quillon.CanBeTrue(last));
+        }
+    }
 
     public bool TryClaim()
     {

@@ -10,6 +10,12 @@ public static class Quillon
 
     public static DateTime GetTime() => QuillonMono.Instance.GetTime();
 
+    /// <summary>
+    /// Whether a date that was saved can have been one. What lies more than a week ahead was noted by a wrong clock, and mustn't keep
+    /// anything closed until then.
+    /// </summary>
+    public static bool CanBeTrue(DateTime saved) => saved <= GetTime().AddDays(7);
+
     public static void AddWeek(int amount) => QuillonMono.Instance.Shift(TimeSpan.FromDays(7L * amount));
 
     public static void AddDay(int amount) => QuillonMono.Instance.Shift(TimeSpan.FromDays(amount));

@@ -5,22 +5,32 @@ namespace Hairpin.Game;
 /// <summary>
 /// The clock behind <see cref="Quillon"/> and the stopwatches: the time service's date, or else the device's at the start, plus the time
 /// that has passed since. Setting the device's clock while the game runs changes nothing.
+///
+/// A device's date that can't be true isn't believed: one before the latest that the game has seen, or so long after it that nobody stays
+/// away. The game then goes on from the latest one, so nothing ends, closes or comes again, and with the right date it is back at once.
+/// Only a clock that has gone on like that for a day is taken at its word.
 /// </summary>
 [Order(-800)]
 public sealed class QuillonMono : Component
 {
     const double FetchLimitSeconds = 3;
-    const string TestDifferenceSaveKey = "Quillon_TestDifference";
+    const string TestDifferenceSaveKey = "Quillon_TestDifference", SeenKey = "Quillon_Seen";
+    const double SecondsBetweenNotes = 30;
+
+    static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(200), Probation = TimeSpan.FromDays(1);
 
     static readonly DateTime LatestDate = new(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     [Inject] SDKConfiguration _configuration = null!;
     DateTime _start;
+    SeenDates? _seen;
+    double _nextNote;
 
     public QuillonMono()
     {
         Instance = this;
-        Now = Time.DeviceUtcNow;
+        _seen = SaveSystem.Load<SeenDates>(SeenKey) is { } seen && seen.Latest < LatestDate ? seen : null;
+        Now = Believed(Time.DeviceUtcNow);
     }
 
     [field: ThreadStatic]
@@ -53,6 +63,33 @@ public sealed class QuillonMono : Component
 
     protected override void Created() => Synchronise().Forget();
 
+    protected override void Frame()
+    {
+        if (Time.Unscaled < _nextNote || !IsInitialized) return;
+        _nextNote = Time.Unscaled + SecondsBetweenNotes;
+        Note();
+    }
+
+    DateTime Believed(DateTime date)
+    {
+        if (_seen is null || IsWithin(_seen.Latest, TimeSpan.Zero) || IsWithin(_seen.Odd, Probation))
+        {
+            _seen = null;
+            return date;
+        }
+        if (!IsWithin(_seen.Odd, TimeSpan.Zero)) _seen = _seen with { Odd = date };
+        Log.Warning($"[Stopwatch] {date:u} can't be true. The game goes on from {_seen.Latest:u}.");
+        return _seen.Latest;
+
+        bool IsWithin(DateTime? from, TimeSpan atLeast) => date - from is { } passed && passed >= atLeast && passed <= LongestAbsence;
+    }
+
+    void Note()
+    {
+        _seen = new(Now, _seen?.Odd);
+        SaveSystem.Save(SeenKey, _seen);
+    }
+
     protected override void Listen(Wires wires) => wires.On(ref Application.PauseChanged, OnPauseChanged);
 
     // The service may be within reach by now, and a clock drifts over a long absence.
@@ -76,7 +113,7 @@ public sealed class QuillonMono : Component
         if (time > 0 && time < (LatestDate - DateTime.UnixEpoch).TotalMilliseconds)
         {
             Now = DateTime.UnixEpoch.AddMilliseconds(time);
-            IsTimeFetchedFromServer = true;
+            (IsTimeFetchedFromServer, _seen, _nextNote) = (true, null, 0);
             Log.Info($"[Stopwatch] Synced server time: {Stopwatch.Now}");
             return;
         }
@@ -84,6 +121,11 @@ public sealed class QuillonMono : Component
             ? $"[Stopwatch] Error parsing server time: {answer.Error ?? $"{time} is no date."}"
             : $"[Stopwatch] Failed to fetch server time: {failure} using system time.");
     }
+
+    /// <param name="Latest">Until then the game has been played.</param>
+    /// <param name="Odd">The first date that wasn't believed, if the last one wasn't.</param>
+    [SavedRecord]
+    sealed record SeenDates(DateTime Latest, DateTime? Odd);
 
     sealed record Answer([property: JsonRequired] long Timestamp);
 }

@@ -33,7 +33,7 @@ public sealed class DailyAwardSystem(Func<DateTime>? nowProvider = null)
     }
 
     /// <summary>False until a day comes that is later than any that was awarded, however the clock was set back.</summary>
-    public bool ShouldAwardToday() => GetLastAwardedDay() < _nowProvider().Date;
+    public bool ShouldAwardToday() => GetLastAwardedDay() < _nowProvider().Date || !Quillon.CanBeTrue(GetLastAwardedDay());
 
     public TimeSpan GetTimeUntilReset()
     {

@@ -11,10 +11,7 @@ public sealed class TimeController : Component
 {
     const string TimeKey = "SevenDayChallengeTimeKey";
 
-    /// <summary>
-    /// Until when the last run lasted: a clock that was set forward and back again brings the next one no sooner. The wait is never longer
-    /// than a run, or a clock that once was years ahead would lock the player out for years.
-    /// </summary>
+    /// <summary>Until when the last run lasted: a clock that was set forward and back again brings the next one no sooner.</summary>
     const string LastEndKey = "SevenDayChallengeLastEnd";
 
     const double SecondsOnScreen = 1;
@@ -68,7 +65,8 @@ public sealed class TimeController : Component
 
     public void StartTimer()
     {
-        if (HasChallengeStarted() && GetChallengeStartUtc() > LatestStart) Preferences.SetString(TimeKey, DateTimeToString(LatestStart));
+        if (HasChallengeStarted() && !Quillon.CanBeTrue(GetChallengeStartUtc()))
+            Preferences.SetString(TimeKey, DateTimeToString(Quillon.GetTime()));
         (_isTiming, _nextTick) = (true, 0);
     }
 
@@ -108,12 +106,10 @@ public sealed class TimeController : Component
             ? instant
             : DateTime.MinValue;
 
-    DateTime LatestStart => Quillon.GetTime().AddDays(FullChallengeDurationDays);
-
     DateTime EarliestStart()
     {
         var (now, lastEnd) = (Quillon.GetTime(), StringToDateTime(Preferences.GetString(LastEndKey)));
-        return now > lastEnd ? now : lastEnd < LatestStart ? lastEnd : LatestStart;
+        return now > lastEnd || !Quillon.CanBeTrue(lastEnd) ? now : lastEnd;
     }
 
     int GetElapsedDays()

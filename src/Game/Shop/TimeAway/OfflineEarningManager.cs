@@ -75,7 +75,7 @@ public sealed class OfflineEarningManager : Component
     {
         var now = Quillon.GetTime();
         var seen = SaveSystem.Load<DateTime>(SeenKey);
-        if (now <= seen) return;
+        if (now <= seen && Quillon.CanBeTrue(seen)) return;
 
         SaveSystem.Save(SeenKey, now);
         var minutes = (now - seen).TotalMinutes;
