@@ -93,6 +93,32 @@ public sealed class CoPilotTests
         Assert.Null(GetInvitedCoPilot!());
     }
 
+    [Theory, InlineData(20, false), InlineData(34, true)]
+    public void While_the_machine_sleeps_he_leaves_and_rests(int minutes, bool isReady)
+    {
+        using var game = Invite();
+        var offers = 0;
+        OnExtraTimeAvailableStateChanged += isAvailable => offers += isAvailable ? 1 : 0;
+        Time.NoteSleep(TimeSpan.FromMinutes(minutes).TotalSeconds);
+        game.Run(2);
+        Assert.Equal((0, isReady), (offers, IsCoPilotReadyToInvite!()));
+        game.Run(14 * 60);
+        Assert.True(IsCoPilotReadyToInvite());
+    }
+
+    [Fact]
+    public void He_stays_longer_for_a_clip_once_also_after_a_restart()
+    {
+        using var game = Invite();
+        game.Run(182);
+        ExtendActiveTime!();
+        using var next = game.Restart();
+        var offers = 0;
+        OnExtraTimeAvailableStateChanged += isAvailable => offers += isAvailable ? 1 : 0;
+        next.Run(4 * 60 + 5);
+        Assert.Equal((null, 0), (GetInvitedCoPilot!(), offers));
+    }
+
     static GameHost Invite()
     {
         var game = GameHost.Bare();

@@ -10,7 +10,7 @@ public sealed class CoPilotTimerManager : Component
 {
     const string ActiveEndTimeKey = "ActiveEndTimeKey", CooldownEndTimeKey = "CooldownEndTimeKey";
     const string ReadyToInviteKey = "IsReadyToInviteKey", LastLogoutTimestampKey = "LastLogoutTimestampKey";
-    const string ExtraTimeKey = "ExtraCoPilotTimeAvailable", DateFormat = "yyyy-MM-dd,HH:mm:ss";
+    const string ExtraTimeKey = "ExtraCoPilotTimeAvailable", ExtendedKey = "ExtraCoPilotTimeTaken", DateFormat = "yyyy-MM-dd,HH:mm:ss";
 
     /// <summary>Seconds after which others come, while nobody is invited; and of an absence after which they do.</summary>
     const float ReadyTimeout = 300, LongestAbsence = 600;
@@ -126,12 +126,14 @@ public sealed class CoPilotTimerManager : Component
         InventoryEventManager.OnCoPilotTimeChanged?.Invoke(GetRemainingActiveTime(), null);
     }
 
+    /// <summary>His rest begins when his time was over. If the machine has slept since, he has gone, and can't be asked to stay.</summary>
     void EndActiveTime()
     {
-        var wasExtended = _activeTimeExtendedOnce;
-        (_activeEndTime, _cooldownEndTime) = (null, Now.AddMinutes(CooldownDurationMinutes));
+        var end = _activeEndTime!.Value;
+        var hasGone = _activeTimeExtendedOnce || (Now - end).TotalSeconds > ExtraCoPilotTimeAvailableDurationSeconds;
+        (_activeEndTime, _cooldownEndTime) = (null, end.AddMinutes(CooldownDurationMinutes));
         InventoryLogger.Log($"Active timer expired. Cooldown started. Ends at: {_cooldownEndTime}");
-        if (wasExtended)
+        if (hasGone)
         {
             InventoryEventManager.RefreshCoPilots?.Invoke();
             InventoryEventManager.CoPilotOnActiveTimeEndedAfterExtraTime?.Invoke();
@@ -238,6 +240,7 @@ public sealed class CoPilotTimerManager : Component
         Shorten();
         if (Now >= _activeEndTime) _cooldownEndTime ??= _activeEndTime?.AddMinutes(CooldownDurationMinutes);
         _isReadyToInvite = Preferences.GetInt(ReadyToInviteKey, 1) == 1;
+        _activeTimeExtendedOnce = Preferences.GetInt(ExtendedKey) == 1;
     }
 
     /// <summary>A clock that was set back must not lengthen anything.</summary>
@@ -272,6 +275,7 @@ public sealed class CoPilotTimerManager : Component
         Save(CooldownEndTimeKey, _cooldownEndTime);
         Save(LastLogoutTimestampKey, Now);
         Preferences.SetInt(ReadyToInviteKey, _isReadyToInvite ? 1 : 0);
+        Preferences.SetInt(ExtendedKey, _activeTimeExtendedOnce ? 1 : 0);
     }
 
     static void Save(string key, DateTime? date)
