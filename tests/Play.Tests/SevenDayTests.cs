@@ -79,23 +79,27 @@ public sealed class SevenDayTests
             Claim(game, 2);
             var (gold, signs) = (Gold, Signs(2));
 
-            game = game.Kill(-2 * Day);
-            Open(game);
-            Assert.Equal((2, 10, signs), (OpenDays, Hub.GetCollectedXp!(), Signs(2)));
-            Claim(game, 2);
-            Assert.Equal(gold, Gold);
-
-            game = game.Kill(-5 * Day);
-            Open(game);
-            Assert.Equal((0, 10, signs), (OpenDays, Hub.GetCollectedXp!(), Signs(2)));
+            foreach (var back in (int[])[2, 5])
+            {
+                game = game.Kill(-back * Day);
+                Open(game);
+                Assert.Equal((4, 10, signs), (OpenDays, Hub.GetCollectedXp!(), Signs(2)));
+                Claim(game, 2);
+                Assert.Equal(gold, Gold);
+            }
 
             game = game.Kill(20 * Day);
             game.Run(1);
             Assert.Equal(0, Hub.GetCollectedXp!());
-            game = game.Kill(-14 * Day);
+            Quillon.AddDay(-11);
             Open(game);
             EventManager.OnMilestoneReached!();
             Assert.Equal((0, 0), (OpenDays, Signs(1)));
+            List<string> said = [];
+            EventManager.ShowLockedButtonInfo += said.Add;
+            Assert.Empty(InterfaceProbe.Visible<QuestItem>());
+            game.Finger.Tap("Day2");
+            Assert.Equal(["SevenDay/Waits"], said);
             Assert.Empty(game.Log.Errors);
         }
         finally
@@ -104,33 +108,81 @@ public sealed class SevenDayTests
         }
     }
 
+    /// <summary>As it left them in a saved game of an earlier version.</summary>
     [Fact]
-    public void After_a_clock_that_was_years_ahead_the_next_run_comes_within_eight_days()
+    public void A_clock_that_was_years_ahead_once_keeps_nobody_waiting()
     {
         var game = GameHost.Start();
-        try
+        Preferences.SetString("SevenDayChallengeLastEnd", TimeController.DateTimeToString(Quillon.GetTime() + 1000 * Day));
+        Open(game);
+        Assert.Equal(1, OpenDays);
+        Preferences.SetString("SevenDayChallengeTimeKey", TimeController.DateTimeToString(Quillon.GetTime() + 1000 * Day));
+        game = game.Kill();
+        Open(game);
+        Assert.Equal(1, OpenDays);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void What_was_done_and_not_claimed_is_paid_at_the_end_and_the_player_is_told()
+    {
+        var game = GameHost.Start();
+        Open(game);
+        var quests = Hub.GetQuestsByDay!(1)!.Concat(Hub.GetQuestsByDay(2)!).ToList();
+        foreach (var quest in quests) Do(quest.levelId, quest.progressType);
+        game.Run(0.1);
+        Claim(game, 1);
+        var (gold, bolts) = (Gold, EventManager.GetUpgradeCurrency());
+        game = game.Kill(8 * Day);
+        game.Run(1);
+
+        // Three quests for gold are left, and the prize for 50 points.
+        Assert.Equal((gold + 3 * 3 + 10, bolts + 4 * 10), (Gold, EventManager.GetUpgradeCurrency()));
+        Assert.Equal((EventTypes.None, 10, 35), EventResult.Load() is { } result ? (result.EventType, result.Done, result.All) : default);
+        game = game.Kill();
+        game.Run(1);
+        Assert.Equal(gold + 3 * 3 + 10, Gold);
+        Assert.True(game.RunUntil(() =>
         {
-            game = game.Kill(1000 * Day);
-            Open(game);
-            game = game.Kill(9 * Day);
-            game.Run(1);
-            game = game.Kill(-1009 * Day);
-            Open(game);
-            Assert.Equal(0, OpenDays);
-            Assert.Empty(InterfaceProbe.Visible<QuestItem>());
-            List<string> said = [];
-            EventManager.ShowLockedButtonInfo += said.Add;
-            game.Finger.Tap("Day2");
-            Assert.Equal(["SevenDay/Waits"], said);
-            game = game.Kill(8.1 * Day);
-            Open(game);
-            Assert.Equal(1, OpenDays);
-            Assert.NotEmpty(InterfaceProbe.Visible<QuestItem>());
-        }
-        finally
+            // The time away, and the chests.
+            foreach (var button in (string[])["Claim", "Collect"])
+            {
+                if (InterfaceProbe.FindButton(button) is not null) game.Finger.Tap(button);
+            }
+            return EventManager.RecentPopupScreen == ScreenType.EventResult;
+        }));
+        game.Run(1);
+        Assert.Contains("7 DAYS", InterfaceProbe.Texts());
+        game.Finger.Tap("GoOn");
+        Assert.Empty(game.Log.Errors);
+        game.Dispose();
+    }
+
+    /// <summary>Once all cards are drawn and the driver is trained, bolts can't be spent.</summary>
+    [Fact]
+    public void Who_has_all_cards_is_asked_for_none_and_can_still_win_every_prize()
+    {
+        using var game = GameHost.Start();
+        Assert.Contains(Hub.GetQuestsByDay!(1)!, quest => quest.progressType == ProgressType.SpendBolt);
+        while (EventManager.CanOpenCards(1)) EventManager.UnlockCards!(50);
+        EventManager.AddHardCurrency!(1e9);
+        EventManager.AddUpgradeCurrency!(1e9);
+        foreach (var card in EventManager.GetCardUpgrades().Keys.ToList())
         {
-            game.Dispose();
+            while (!EventManager.CardUpgradeMaxed(card)) EventManager.LevelUpCardUpgrade!(card);
         }
+        while (EventManager.IsDriverUpgradeAvailable()) EventManager.DriverUpgradeProcessStarted!();
+
+        // What he has spent by then counts; the next run begins from nothing.
+        Hub.ChallengeExpired!();
+
+        var quests = Enumerable.Range(1, 7).SelectMany(day => Hub.GetQuestsByDay!(day)!).ToList();
+        Assert.DoesNotContain(quests, quest => quest.progressType is ProgressType.SpendBolt or ProgressType.CardUpgrade);
+        Assert.True(quests.Sum(quest => quest.xpAmount) >= Hub.GetPinPoints!().Keys.Max());
+        var challenge = game.Get<ChallengeEventSO>().GetInitialChallengePool().SelectedRecords;
+        Assert.DoesNotContain(challenge, task => task.ChallengeType == ProgressType.CardUnlocked);
+        var shop = game.Get<ShopCounter>();
+        Assert.DoesNotContain(shop.Goods.Where(shop.IsOnSale), good => good.RewardType == RewardType.UpgradeCurrency);
     }
 
     [Fact]

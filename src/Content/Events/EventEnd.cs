@@ -40,7 +40,7 @@ static class EventEnd
             Place = place.Require<LeaderboardItemView>(),
             Rewards = [.. prizes.Select(EventScreens.Prize)],
             DoneButton = done,
-            Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Of(type).Paint,
+            Dress = type => popup.GetInChildren<Solid>()!.Colors = type == EventTypes.None ? Theme.PopupBlue : EventKinds.Of(type).Paint,
         });
     }
 }

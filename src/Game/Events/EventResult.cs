@@ -1,6 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>How an event has ended for somebody who took part. It is kept until he has seen it.</summary>
+/// <param name="EventType">None for the seven days.</param>
 /// <param name="Rank">From 1; 0 where nobody else takes part.</param>
 /// <param name="Rewards">What was earned and not yet shown. It has been paid.</param>
 [SavedRecord("WeekendResult")]
@@ -35,7 +36,7 @@ public sealed class EventResultPopup : Component, IInitializable
     {
         if (EventResult.Load() is not { } result) return;
         Dress(result.EventType);
-        EventName.Term = $"Event/{result.EventType}";
+        EventName.Term = result.EventType == EventTypes.None ? "Generic/SevenDays" : $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
         Place.RankText.SceneObject.Active = result.Rank > 0;
         foreach (var (index, item) in Rewards.Index())

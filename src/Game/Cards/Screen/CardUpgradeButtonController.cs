@@ -26,7 +26,7 @@ public sealed class DailyBolts
 public sealed class CardUpgradeButtonController : Component, IInitializable
 {
     /// <summary>In bolts.</summary>
-    const double UsualCostPerCard = 10;
+    public const double UsualCostPerCard = 10;
 
     const string FirstOpeningKey = "IsFirstCardUpgrade";
 
@@ -113,6 +113,7 @@ public sealed class CardUpgradeButtonController : Component, IInitializable
     {
         foreach (var bolts in (ReadOnlySpan<DailyBolts>)[MiniRewarded, MegaRewarded])
         {
+            bolts.Button.SceneObject.Active = Bolts.CanSpend();
             bolts.Button.Interactable = bolts.Left > 0;
             bolts.AvailabilityText.SetTerm("BoostStation/Available", bolts.Left, bolts.Total);
         }
@@ -160,9 +161,11 @@ public sealed class CardUpgradeButtonController : Component, IInitializable
     {
         MiniRewarded.Button.Interactable = MegaRewarded.Button.Interactable = false;
         _adName.Value = bolts.AdName;
+        var day = _shownDay;
         _ads.ShowReward(() =>
         {
-            bolts.Left--;
+            // One that lasts beyond midnight is the old day's.
+            if (_shownDay == day) bolts.Left--;
             bolts.Fly.HandleCurrencyFly(bolts.Reward, add: true);
         }, hidden: RefreshRewardedButtons, dismiss: RefreshRewardedButtons, placement: bolts.AdName);
     }

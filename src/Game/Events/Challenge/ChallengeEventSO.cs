@@ -51,9 +51,13 @@ public sealed class ChallengeEventSO : IExcelDataSO
     ChallengeEventItems? Find(ProgressType type, ChallengeDifficultyType? difficulty = null) =>
         challengeEventItems.FirstOrDefault(row => row.ChallengeType == type && IsWithinReach(row) && (difficulty ?? row.Difficulty) == row.Difficulty);
 
-    /// <summary>Near the end of the road there aren't many new cars left.</summary>
-    bool IsWithinReach(ChallengeEventItems row) =>
-        row.Count > 0 && (row.ChallengeType != ProgressType.UnlockCar || row.Count <= LevelDatabaseSO.CarsOnTheRoad - _levels.GetReachedMaxLevelID());
+    /// <summary>Near the end of the road there aren't many new cars left, and some day all cards are drawn.</summary>
+    bool IsWithinReach(ChallengeEventItems row) => row.Count > 0 && row.ChallengeType switch
+    {
+        ProgressType.UnlockCar => row.Count <= LevelDatabaseSO.CarsOnTheRoad - _levels.GetReachedMaxLevelID(),
+        ProgressType.CardUnlocked => EventManager.CanOpenCards(row.Count),
+        _ => true,
+    };
 
     static IEnumerable<T> Shuffled<T>(IEnumerable<T> rows) => rows.ToList().OrderBy(_ => Chance.Range(0, int.MaxValue));
 

@@ -74,6 +74,7 @@ public sealed class MerchantItem : EventUIItem
             Log.Error($"ShopEventItem not found for ID: {itemID}");
             return;
         }
+        SceneObject.Active = _shopEventItem.RewardType != RewardType.UpgradeCurrency || Bolts.CanSpend();
         UpdateVisuals(_shopEventItem);
         CheckCurrency();
     }

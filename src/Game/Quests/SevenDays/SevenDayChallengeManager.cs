@@ -11,6 +11,7 @@ public sealed class SevenDayChallengeManager : Component
 
     [Inject] ISevenDayChallengeDatabaseProvider _database = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
+    [Inject] IFeatureDataProvider _features = null!;
     [Inject("sDayLoopId")] GenericParameter<int> _sDayLoopId = null!;
     [Inject("sDayScore")] GenericParameter<int> _sDayScore = null!;
     [Inject("sDayId")] GenericParameter<int> _sDayId = null!;
@@ -98,18 +99,43 @@ public sealed class SevenDayChallengeManager : Component
             // The sheet, or its other variant, may have had other quests when the game was saved.
             if (Quest(saved.Day, saved.ID) is not { } quest) continue;
             (quest.isCompleted, quest.hasNotification) = (saved.IsCompleted, saved.HasNotification);
-            if (quest.isCompleted) IncreaseXp(quest.xpAmount);
         }
+        SettleOnQuests();
         Hub.DataLoaded?.Invoke();
     }
 
     void TakeConfiguration()
     {
         _isLoaded = true;
-        SetXp(0);
         (_pinPoints, _days) = (_database.GetPinPoints(), _database.GetDays());
-        _groupedQuests = _days.Values.SelectMany(day => day.quests).ToLookup(quest => quest.progressType);
     }
+
+    /// <summary>Leaves out what can't be done any more, and shares its points out among the other quests of the day.</summary>
+    void SettleOnQuests()
+    {
+        foreach (var (day, config) in _days.ToList())
+        {
+            var quests = config.quests;
+            var possible = quests.FindAll(quest => quest.isCompleted || IsDone(quest) || CanBeDone(quest));
+            if (possible.Count == 0 || possible.Count == quests.Count) continue;
+            var points = (int)Math.Ceiling((double)quests.Sum(quest => quest.xpAmount) / possible.Count);
+            _days[day] = new([.. possible.Select(quest => quest with { xpAmount = points })]);
+        }
+        var all = _days.Values.SelectMany(day => day.quests).ToList();
+        _groupedQuests = all.ToLookup(quest => quest.progressType);
+        SetXp(all.Where(quest => quest.isCompleted).Sum(quest => quest.xpAmount));
+    }
+
+    static bool CanBeDone(QuestConfig quest) => quest.progressType switch
+    {
+        ProgressType.SpendBolt => Bolts.CanSpend(quest.targetValue),
+        ProgressType.CardUpgrade =>
+            EventManager.GetCardUpgrades().Keys.Count(card => !EventManager.CardUpgradeMaxed(card)) >= quest.targetValue,
+        _ => true,
+    };
+
+    static bool IsDone(QuestConfig quest) =>
+        QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.levelId) >= quest.targetValue;
 
     PinPointConfig? PinPoint(int id) => _pinPoints.Values.FirstOrDefault(pin => pin.id == id);
 
@@ -133,8 +159,7 @@ public sealed class SevenDayChallengeManager : Component
         foreach (var quest in _groupedQuests[progressType])
         {
             if (quest.hasNotification || Hub.IsDayTabOpen?.Invoke(quest.levelId) != true) continue;
-            var progress = QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, progressType, quest.levelId) ?? 0;
-            hasNews |= quest.hasNotification = progress >= quest.targetValue;
+            hasNews |= quest.hasNotification = IsDone(quest);
         }
         if (!hasNews) return;
         Saves.SaveQuestDatas(_days);
@@ -174,8 +199,32 @@ public sealed class SevenDayChallengeManager : Component
         Hub.XpFlyCompleted?.Invoke();
     }
 
+    /// <summary>What was done and not claimed is paid when the run ends, and the player is told.</summary>
+    void PayTheRest()
+    {
+        List<RewardConfig> owed = [];
+        foreach (var quest in _days.Values.SelectMany(day => day.quests).Where(quest => !quest.isCompleted && IsDone(quest)))
+        {
+            quest.isCompleted = true;
+            IncreaseXp(quest.xpAmount);
+            owed.Add(quest.reward);
+        }
+        foreach (var (points, pin) in _pinPoints)
+        {
+            if (!pin.isCompleted && points <= _collectedXp) owed.AddRange(pin.rewards);
+        }
+        var rewards = owed.GroupBy(reward => RewardController.KnownTo(_features, reward.rewardType), reward => reward.rewardAmount)
+            .Select(kind => new Reward(kind.Key, kind.Sum())).ToList();
+        if (rewards.Count == 0) return;
+
+        foreach (var reward in rewards) RewardController.Grant(reward.rewardType, reward.rewardAmount);
+        var quests = _days.Values.SelectMany(day => day.quests).ToList();
+        new EventResult(EventTypes.None, Rank: 0, quests.Count(quest => quest.isCompleted), quests.Count, rewards).Save();
+    }
+
     void ResetChallenge()
     {
+        if (ChallengeStarted) PayTheRest();
         ChallengeStarted = false;
         TakeConfiguration();
         Saves.ResetData();
@@ -184,6 +233,7 @@ public sealed class SevenDayChallengeManager : Component
         foreach (var day in _days.Keys) Preferences.DeleteKey(DayTab.UnlockedKey(day));
         foreach (var pin in _pinPoints.Values) Preferences.DeleteKey(ProgressReward.AnimatedKey(pin.id));
         Hub.ResetChallenge?.Invoke();
+        SettleOnQuests();
         Hub.NotificationStateChanged?.Invoke();
     }
 }

@@ -78,12 +78,12 @@ public sealed class ShopCounter(
 
     static BaseInventoryItem? ItemOrNull(ShopGood good) => good.IsItem ? ItemOf(good) : null;
 
-    /// <summary>Chests and clothes of the driver wait until he has been met, bolts until there are cards to spend them on.</summary>
+    /// <summary>Chests and clothes of the driver wait until he has been met; bolts are sold while something takes them.</summary>
     bool IsFeatureOpen(ShopGood good) => good switch
     {
         _ when good.IsItem || good.Section == ShopSectionType.Driver || DriverChestReward.Kinds.Contains(good.RewardType)
             => features.IsFeatureUnlocked(FeatureType.DriverButton),
-        { RewardType: RewardType.UpgradeCurrency } => features.IsFeatureUnlocked(FeatureType.CardUpgrade),
+        { RewardType: RewardType.UpgradeCurrency } => features.IsFeatureUnlocked(FeatureType.CardUpgrade) && Bolts.CanSpend(),
         _ => true,
     };
 }

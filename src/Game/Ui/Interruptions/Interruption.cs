@@ -3,7 +3,8 @@ namespace Hairpin.Game;
 /// <summary>What opens by itself, in the order in which it gets its turn.</summary>
 public enum InterruptionTurn
 {
-    RaceWin, CargoReward, LevelRewards, TimeAway, CarChests, WeekendRewards, WayHome, CoPilotOffer, ChestOffer, FirstClothes, WhatClothesDo, DriversName,
+    RaceWin, CargoReward, LevelRewards, TimeAway, WeekendRewards, CarChests, WayHome, CoPilotOffer, ChestOffer, FirstClothes, WhatClothesDo,
+    DriversName,
 }
 
 /// <summary>

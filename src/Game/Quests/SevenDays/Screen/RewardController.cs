@@ -17,8 +17,13 @@ public sealed class RewardController : Component
     }
 
     /// <summary>Who doesn't know the driver yet gets a chest of car parts of the same tier.</summary>
-    RewardType GetRewardType(RewardType type) =>
-        type.IsDriverChest() && !_features.IsFeatureUnlocked(FeatureType.DriverButton) ? type - FromDriverChestToCarChest : type;
+    public static RewardType KnownTo(IFeatureDataProvider features, RewardType type) =>
+        type.IsDriverChest() && !features.IsFeatureUnlocked(FeatureType.DriverButton) ? type - FromDriverChestToCarChest : type;
+
+    public static void Grant(RewardType type, double amount) =>
+        RewardFactory.Grant(type, Math.Ceiling(amount), ChestDropType.sevenDayChallenge);
+
+    RewardType GetRewardType(RewardType type) => KnownTo(_features, type);
 
     void GiveReward(ChallengeReward slot)
     {
@@ -27,11 +32,11 @@ public sealed class RewardController : Component
         switch (type)
         {
             case var _ when CustomizationChestReward.IsCurrencyCustomizationChest(type):
-                Queue(type, amount);
+                Grant(type, amount);
                 _carChests.OpenChests(returnTo: ScreenType.SevenDayChallenge);
                 break;
             case var _ when type.IsDriverChest():
-                Queue(type, amount);
+                Grant(type, amount);
                 EventManager.ShowLockedButtonInfo?.Invoke("Event/ChestWaits");
                 break;
             case RewardType.ChallengeXp:
@@ -42,9 +47,6 @@ public sealed class RewardController : Component
                 break;
         }
     }
-
-    static void Queue(RewardType chest, double amount) =>
-        RewardFactory.Grant(chest, Math.Ceiling(amount), ChestDropType.sevenDayChallenge);
 
     static void XpAnimationCompleted() => Hub.XpFlyCompleted?.Invoke();
 }
