@@ -35,6 +35,20 @@ public sealed class DriveTests
         Assert.InRange(lowest, stood - 0.005f, stood);
     }
 
+    [Theory, InlineData(0.13), InlineData(0.2)]
+    public void In_the_slowest_frames_the_body_stays_on_its_wheels(double frameSeconds)
+    {
+        using var game = Start();
+        var body = Car.SceneObject.GetInChildren<BodyMotion>()!.Transform;
+        var rest = body.LocalPosition;
+        EventManager.OnUpgraded!();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.Frame(frameSeconds);
+            Assert.InRange(Vector3.Distance(rest, body.LocalPosition), 0, 0.5f);
+        }
+    }
+
     [Theory]
     [InlineData(1, 200, 30)]
     [InlineData(12, -200, 45)]

@@ -21,6 +21,9 @@ public sealed class BodyMotion : DVK_Core
     const float Hop = 1, Squash = 1.4f;
     const float Stiffness = 260, Damping = 11;
 
+    /// <summary>In longer steps, as on a slow machine, the spring would swing ever higher.</summary>
+    const float LongestStep = 0.02f;
+
     Vector3 _restPosition;
     Quaternion _restRotation;
     float _rock, _shaken, _heave, _heaveSpeed;
@@ -44,8 +47,7 @@ public sealed class BodyMotion : DVK_Core
         var car = CarController;
         var pull = car is { isGrounded: true, IsPulling: true } ? 1 : 0;
         _rock = Maths.Lerp(_rock, pull, Maths.Approach(EngineRockRate, Time.Delta));
-        _heaveSpeed += (-Stiffness * _heave - Damping * _heaveSpeed) * Time.Delta;
-        _heave += _heaveSpeed * Time.Delta;
+        for (var left = Time.Delta; left > 0; left -= LongestStep) Swing(MathF.Min(left, LongestStep));
 
         var spin = pull * Maths.InverseLerp(0, FullSpinKmh, car.FrontLeftWheelCollider.wheelRPM2Speed - car.speed);
         var strength = car.isGrounded ? MathF.Max(Maths.Clamp01(car.speed / FullShakeKmh), spin) : 0;
@@ -68,6 +70,12 @@ public sealed class BodyMotion : DVK_Core
     {
         var bump = MathF.Max(CarController.FrontLeftWheelCollider.bumpForce, CarController.RearLeftWheelCollider.bumpForce);
         if (bump >= DVK_WheelCollider.LightBump) _heaveSpeed = MathF.Min(_heaveSpeed, -Squash * bump / DVK_WheelCollider.HeavyBump);
+    }
+
+    void Swing(float seconds)
+    {
+        _heaveSpeed += (-Stiffness * _heave - Damping * _heaveSpeed) * seconds;
+        _heave += _heaveSpeed * seconds;
     }
 
     void OnUpgraded()
