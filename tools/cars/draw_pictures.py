@@ -6,6 +6,7 @@ import math
 import sys
 from multiprocessing import Pool
 
+from pictures.cover import draw_covered
 from pictures.items import draw_finishes, draw_item, list_items
 from pictures.model import Model
 from pictures.paints import read_look, read_sheet, surfaces_of
@@ -59,6 +60,8 @@ def main(wanted):
     with Pool(4) as pool:
         if not wanted or "items" in wanted:
             pool.map(draw_item, list_items(), chunksize=4)
+            save(draw_covered(FRONT), CAR_PICTURES / "covered.png", colours=64)
+            save(draw_covered(SIDE), CAR_PICTURES / "covered_side.png", colours=64)
         pool.map(draw_finishes, sorted({row["CarType"] for row in rows}))
         pool.map(draw_steps, rows)
         pool.map(draw_car, rows)

@@ -41,7 +41,7 @@ public sealed class HillBarTests : IDisposable
         foreach (var next in (string[])["2", "3", "4", "1"])
         {
             var oldCar = HillBar.OwnCar.Sprite;
-            var promised = HillBar.NextCar.Sprite;
+            var promised = EventManager.MountainManager!.FollowingLevel!.FreshSidePicture;
             EventManager.CompleteCurrentHill!();
             _game.Run(3);
             _game.Finger.Down();
@@ -63,12 +63,18 @@ public sealed class HillBarTests : IDisposable
     }
 
     /// <summary>After the last mountain the road goes on with the second.</summary>
-    [Theory, InlineData(3, 4), InlineData(4, 5), InlineData(24, 5)]
-    public void The_car_at_the_end_is_the_one_that_comes(int level, int next)
+    [Fact]
+    public void Whichever_car_waits_at_the_end_the_bar_keeps_its_secret()
     {
-        _game.Dispose();
-        _game = OnTheRoad.Start(level);
-        Assert.Equal(_game.Get<ILevelDatabaseProvider>().GetLevelDataByID(next)!.FreshSidePicture, HillBar.NextCar.Sprite);
+        HashSet<Sprite?> pictures = [HillBar.NextCar.Sprite];
+        foreach (var level in (int[])[3, 4, 24])
+        {
+            _game.Dispose();
+            _game = OnTheRoad.Start(level);
+            Assert.True(HillBar.NextCar.SceneObject.Active && !HillBar.Trophy.SceneObject.Active);
+            pictures.Add(HillBar.NextCar.Sprite);
+        }
+        Assert.Single(pictures);
     }
 
     [Fact]

@@ -6,7 +6,6 @@ namespace Hairpin.Content;
 public sealed class CarTierPart : Component
 {
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
-    [Inject] CarSpriteHolderSO _carSpriteHolder = null!;
     [Inject] ICarModificationProvider _cars = null!;
 
     LevelData? _levelData;
@@ -37,7 +36,7 @@ public sealed class CarTierPart : Component
 
         // Under its cover on show, it must not be seen here either.
         Card.IsShut = !isUnlocked;
-        Card.Icon!.Sprite = isUnlocked ? _cars.GetPictureOf(levelData) : _carSpriteHolder.GetCarSprite(levelData.CarType, levelData.CarVariantType);
+        Card.Icon!.Sprite = isUnlocked ? _cars.GetPictureOf(levelData) : CarPortraits.Covered;
     }
 
     protected override void Created() => Card.Clicked += Click;

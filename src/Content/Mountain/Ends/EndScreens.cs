@@ -29,7 +29,6 @@ static class EndScreens
             RewardWidgets = rewards,
             CarImage = stage.Car,
             CarName = stage.Label,
-            UnknownTint = Theme.Unknown,
             Mystery = mystery.SceneObject,
             PowerText = power,
             Income = income.SceneObject,

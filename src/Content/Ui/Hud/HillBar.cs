@@ -2,7 +2,7 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>The way up the hill: its number, the own car, rewards on the road, and the next car as a shadow.</summary>
+/// <summary>The way up the hill: its number, the own car, rewards on the road, and the next car under its cover.</summary>
 static class HillBar
 {
     static readonly Plate WaitingStone = new(Theme.Round, new(Color.Hex(0x7A70BE), Color.Hex(0x564C98)), Theme.Edge);
@@ -55,8 +55,7 @@ static class HillBar
     /// <summary>It leads to the map as well, which tells how far that car is.</summary>
     static (SceneObject Window, Image Car, Image Trophy) NextCarWindow(Box box)
     {
-        var car = Icon(Box.Fill.Inset(2).WithoutTop(16), FirstCarSide);
-        car.Color = Theme.Unknown;
+        var car = Icon(Box.Fill.Inset(2).WithoutTop(16), "cars/covered_side");
         car.SceneObject.Holding(Label(Box.Fill.Spot(0.5f, 0, 60, 60).Move(0, -5), "?", Theme.Button));
         var trophy = Icon(Box.Fill.Inset(2), "trophy").Hidden();
         var glass = Shape(Box.Fill.Inset(9), new Plate(28, new(Color.Hex(0xF2FBFF), Color.Hex(0x9FD8FF))), car, trophy);

@@ -26,6 +26,9 @@ public static class CarPortraits
         [CarType.EC_A003] = "Rattler",
     };
 
+    /// <summary>Any car that the player hasn't seen yet: what is under the cloth stays a secret until the reels have stopped.</summary>
+    public static Sprite Covered => Sprite.Named("cars/covered");
+
     /// <summary>The player's car from the side: as it was found, then without its rust, and from its new paint on with all its tuning.</summary>
     public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars) =>
         cars.GetCurrentLevelData() is { } own

@@ -15,7 +15,7 @@ public sealed class CarSwitchPopup : EndPopup
     public required Image CarImage { get; init; }
     public required Text CarName { get; init; }
 
-    /// <summary>Stands over the shadow of a car that is still to be revealed.</summary>
+    /// <summary>Stands over a car that is still to be revealed.</summary>
     public required SceneObject Mystery { get; init; }
 
     /// <summary>
@@ -31,9 +31,6 @@ public sealed class CarSwitchPopup : EndPopup
 
     /// <summary>Points at the button, the first time only.</summary>
     public required SceneObject NavigationObject { get; init; }
-
-    /// <summary>Makes a shadow of a car that is still to be revealed.</summary>
-    public required Color UnknownTint { get; init; }
 
     bool ComesWithRoll => _rollScreen.RollScreenA && !EventManager.WeekendEventLoaded && RollScreenCameraController.Instance is not null;
 
@@ -52,8 +49,7 @@ public sealed class CarSwitchPopup : EndPopup
         PowerText.IsEnabled = !EventManager.WeekendEventLoaded || lost > 0;
         if (lost > 0) PowerText.SetTerm("HillComplete/ChallengesLost", lost);
         else if (PowerText.IsEnabled) PowerText.SetTerm("HillComplete/Power", FirstPowerOf(next.LevelID), FirstPowerOf(_currentLevelID.Value));
-        CarImage.Sprite = next.FreshPicture;
-        CarImage.Color = ComesWithRoll ? UnknownTint : Color.White;
+        CarImage.Sprite = ComesWithRoll ? CarPortraits.Covered : next.FreshPicture;
         CarName.Value = ComesWithRoll ? "???" : next.CarName.ToUpperInvariant();
     }
 

@@ -75,7 +75,7 @@ public sealed class TelemetryMapUI_B : Component
         LastDisplayedHillNumber = _lastShownSegment;
         HillText.Value = $"{LastDisplayedHillNumber}";
         ShowOwnCar();
-        ShowWhatWaits(EventManager.MountainManager?.FollowingLevel);
+        ShowWhatWaits(isCar: EventManager.MountainManager?.FollowingLevel is not null);
         PlaceMarks(mountain, first);
         ShowProgress();
     }
@@ -137,11 +137,10 @@ public sealed class TelemetryMapUI_B : Component
 
     void ShowOwnCar(TuningItem? applied = null) => OwnCar.Sprite = _cars.GetOwnSidePicture() ?? OwnCar.Sprite;
 
-    void ShowWhatWaits(LevelData? next)
+    void ShowWhatWaits(bool isCar)
     {
-        if (next is not null) NextCar.Sprite = next.FreshSidePicture;
-        NextCar.SceneObject.Active = next is not null;
-        Trophy.SceneObject.Active = next is null;
+        NextCar.SceneObject.Active = isCar;
+        Trophy.SceneObject.Active = !isCar;
     }
 
     void ShowProgress()
