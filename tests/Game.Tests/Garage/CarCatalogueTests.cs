@@ -61,6 +61,14 @@ public class CarCatalogueTests
     }
 
     [Fact]
+    public void Every_part_that_can_be_won_has_a_name()
+    {
+        var parts = CarCatalogue.Shared.Customizations.Cars.Values.SelectMany(car => car.Customizations).SelectMany(slot => slot.Items)
+            .Where(item => item.CustomizationTierType != CustomizationTierType.None && !item.IsNothing);
+        Assert.Empty(parts.Where(part => part.NameTerm != $"Part/{part.Key}").Select(part => part.Key).Distinct());
+    }
+
+    [Fact]
     public void Every_car_has_parts_for_its_first_chests()
     {
         foreach (var look in Sheet.Read<CarLook>("CarLooks")) Assert.True(look.FirstChests.Length > 0, $"{look.CarType} {look.CarVariantType}");

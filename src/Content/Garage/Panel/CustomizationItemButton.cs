@@ -35,7 +35,7 @@ public sealed class CustomizationItemButton : ScrollItem<CustomizationPanelItemC
     {
         card.Tier = ChestInstaller.LookOf(item.CustomizationTierType);
         card.Window = tiers.GetGarageTierBackground(item.CustomizationTierType);
-        card.Label.Term = item.IsNothing ? "Generic/None" : card.Tier.Term;
+        card.Label.Term = item.NameTerm;
         card.Icon!.Sprite = item.IsNothing ? NoneSprite : level.PictureOf(item);
     }
 

@@ -31,6 +31,11 @@ public sealed class CustomizationPanelTabButton : Component
     /// <summary>The car got something for this slot that nobody has looked at.</summary>
     public bool HasNews => SceneObject.Active && NotificationObject.Active;
 
+    /// <summary>Something in it has never been put on; it may have been won long before the tab opened.</summary>
+    public bool HasNewPart => SceneObject.Active && IsOpen && _carModification.GetCurrentLevelData() is { } level
+        && _carModification.GetCustomizationState(level) is { } look
+        && look.Catalogue.GetItemsByType(CustomizationType).Any(look.NotificationEnabled);
+
     public bool IsOpen => ConnectedTuningItem is not { } step || (step.UnlockTab && _carModification.IsTuningCompleted(step.ID));
 
     /// <summary>The garage opens with its cars, and the parts wait behind them.</summary>

@@ -34,7 +34,8 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
     public bool SelectInterestingTab()
     {
         var open = TabButtons.Where(tab => tab.SceneObject.Active && tab.IsOpen).ToList();
-        var chosen = open.Find(tab => tab.HasNews) ?? (_selectedTabButton is { IsOpen: true } ? _selectedTabButton : open.FirstOrDefault());
+        var chosen = open.Find(tab => tab.HasNews) ?? open.Find(tab => tab.HasNewPart)
+            ?? (_selectedTabButton is { IsOpen: true } ? _selectedTabButton : open.FirstOrDefault());
         if (chosen is null) return false;
 
         OnButtonClicked(chosen);

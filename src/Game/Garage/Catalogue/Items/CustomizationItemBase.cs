@@ -12,6 +12,9 @@ public abstract class CustomizationItemBase
     /// <summary>What the sheets call it: "big_wing", "poppy".</summary>
     public required string Key { get; init; }
 
+    /// <summary>Where the player reads its name. What looks alike in two slots is called alike; a part without a name has its tier's.</summary>
+    public string NameTerm => IsNothing ? "Generic/None" : Localization.HasTerm($"Part/{Key}") ? $"Part/{Key}" : $"Generic/{CustomizationTierType}";
+
     /// <summary>None for what is nothing, or can't be chosen.</summary>
     public Sprite? Icon { get; init; }
 
