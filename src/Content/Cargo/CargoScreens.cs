@@ -72,13 +72,13 @@ static class CargoScreens
         var popup = Kit.Popup(940, 1210, "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
         var (showcases, face) = Face(Theme.Blue);
         var (row, rewards) = Rewards(Box.Fill.Strip(490, 226));
-        var (twice, once) = popup.Answers("RoadQuest/ClaimX2", "RoadQuest/Claim", "film");
+        var (once, twice) = popup.Claims("RoadQuest/Claim", "RoadQuest/ClaimX2");
         popup.Room.Holding(showcases, row);
         return Kit.Screen("CargoDone", Sorting.Popup, popup).With(new RoadQuestCompletePopup
         {
             Face = face,
             RewardWidgets = rewards,
-            X2Button = twice.In(ControlState.Claimable),
+            X2Button = twice,
             NormalButton = once,
         });
     }

@@ -34,17 +34,16 @@ static class ChestOffers
         var popup = Popup(900, 900, "ChestScreen/Money", pays: true);
         var factor = IconButton(Box.Fill.Spot(1, 0, 150, 96).Move(-80, 60), "income", Theme.Purple, "").Named("Multiplier");
         var amount = Label(Box.Fill.Inset(20, 0).Strip(270, 90), "", Theme.Title).AfterIcon("money", 1.6f);
-        var watch = Button(Box.Fill.BottomPart(290).TopPart(170).Inset(60, 0), "", Theme.Yellow, "film").Named("Watch");
-        var take = Button(Box.Fill.BottomPart(110).Inset(190, 0), "Generic/Claim", Theme.Green).Named("Take");
+        var (take, watch) = popup.Claims("Generic/Claim", "");
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle };
-        popup.Room.Holding(Icon(Box.Fill.TopPart(270).Inset(120, 0), "money_2"), amount, factor, watch, take);
+        popup.Room.Holding(Icon(Box.Fill.TopPart(270).Inset(120, 0), "money_2"), amount, factor);
         return Kit.Screen("MoneyOffer", Sorting.Popup, popup, Group("Source", Box.Fill.Middle(0, 0).Move(0, -160)).With(fly))
             .With(new ScreenOpenSound(SoundType.PopupOpen), new MoneyOfferPopup
             {
                 freeLabel = amount,
                 rewardedLabel = watch.Label,
-                freeButton = take,
-                rewardedButton = watch,
+                freeButton = take.Named("Take"),
+                rewardedButton = watch.Named("Watch"),
                 multiplierButton = factor,
                 multiplierLabel = factor.Label,
                 currencyFlyActionHandler = fly,
@@ -59,7 +58,9 @@ static class ChestOffers
         var sign = Shape(Box.Fill.Spot(0.5f, 1, 320, 88).Move(0, -12), new SolidShape(paint, Corner: 34, Lip: 8), name);
         var count = Label(Box.Fill.Strip(430, 56), "", Theme.Number);
         var (odds, lines) = ChestOdds.Table(Box.Fill.Strip(504, 240).Inset(24, 0), isRounded: true);
-        var claim = Button(Box.Fill.Inset(22, 26).BottomPart(150), "Generic/Claim", paint, icon).Named(icon is null ? "Take" : "Watch");
+        var foot = Box.Fill.Inset(22, 26).BottomPart(150);
+        var claim = icon is null ? Button(foot, "Generic/Claim", paint).In(ControlState.Claimable).Named("Take")
+            : Button(foot.Middle(360, 104), "Generic/Claim", paint, icon).Named("Watch");
         window.SceneObject.Holding(chest, sign);
         return Shape(Box.Fill.Column(column, 2, 24), new WellShape(44), window, count, odds, claim).SceneObject.Add(new ChestOfferItem
         {

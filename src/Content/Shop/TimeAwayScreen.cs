@@ -21,7 +21,7 @@ static class TimeAwayScreen
         var well = Well(Box.Fill.Strip(600, 150), amount);
         time.SceneObject.Holding(Icon(Box.Fill.Spot(0, 0.5f, 100, 100), "clock")).RaisedBy(CardUpgradeType.OfflineEarningTime);
         well.SceneObject.RaisedBy(CardUpgradeType.OfflineEarningMultiplier);
-        var (twice, once) = popup.Answers("TimeAway/ClaimX2", "TimeAway/Claim", "film");
+        var (once, twice) = popup.Claims("TimeAway/Claim", "TimeAway/ClaimX2");
         popup.Room.Holding(night, Label(Box.Fill.Strip(416, 60), "TimeAway/Text", Theme.Price), time, well);
         return Screen("TimeAway", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new OfflineEarningScreenController
         {

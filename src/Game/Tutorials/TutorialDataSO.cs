@@ -49,6 +49,9 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
     /// <summary>It comes while the player drives, too: without it he gets no further. All others wait until the car rests.</summary>
     public bool StopsTheCar { get; init; }
 
+    /// <summary>It leads away from the road: it waits until the player has driven on from wherever he was before, and he may decline.</summary>
+    public bool IsInvitation { get; init; }
+
     /// <summary>Says when it may come, for one that belongs to no screen of its own.</summary>
     public Func<bool>? IsItsMoment { get; init; }
 

@@ -75,6 +75,7 @@ public sealed class TutorialManager : Component
     bool HasItsScreen(TutorialDataSO tutorial)
     {
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
+        if (tutorial.IsInvitation && !IdleSessionPopupOrchestrator.HasDrivenOn) return false;
         if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree && (tutorial.StopsTheCar || !_throttle.Value);
 
         var popup = EventManager.RecentPopupScreen;

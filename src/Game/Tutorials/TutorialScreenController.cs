@@ -40,7 +40,7 @@ public sealed class TutorialScreenController : UIScreen
         get
         {
             if (!_isWaiting) return null;
-            return NextButton.SceneObject.Active ? NextButton : EventManager.GetActiveTutorial()?.TargetButton;
+            return EventManager.GetActiveTutorial()?.TargetButton ?? (NextButton.SceneObject.Active ? NextButton : null);
         }
     }
 
@@ -59,14 +59,21 @@ public sealed class TutorialScreenController : UIScreen
     {
         wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
         wires.On(ref EventManager.ShowNextTutorialMessage, ShowNextMessage);
-        wires.On(ref NextButton.Clicked, ShowNextMessage);
+        wires.On(ref NextButton.Clicked, GoOn);
         wires.On(ref Anywhere.PointerDown, OnTouchAnywhere);
     }
 
     // On the press, not on its end: a player who is told to hold the screen does so, and must see it answer.
     void OnTouchAnywhere()
     {
-        if (NextButton.SceneObject.Active) ShowNextMessage();
+        if (NextButton.SceneObject.Active) GoOn();
+    }
+
+    /// <summary>Without the button that the message may point at.</summary>
+    void GoOn()
+    {
+        EventManager.GetActiveTutorial()?.RemoveHighlight();
+        ShowNextMessage();
     }
 
     void OnTutorialTriggered(TutorialDataSO tutorial)
@@ -97,7 +104,7 @@ public sealed class TutorialScreenController : UIScreen
             }
             if (action == TutorialActionType.HighlightWithoutForce) break;
 
-            await WaitForPlayer(action, token);
+            await WaitForPlayer(action, tutorial.IsInvitation, token);
             if (GuideVisuals.Alpha > 0) await MessageText.TweenAlpha(0, TextFadeOutSeconds).Ended(token);
         }
         if (action is not (TutorialActionType.Highlight or TutorialActionType.HighlightWithoutForce)) await SlideOut(token);
@@ -130,10 +137,10 @@ public sealed class TutorialScreenController : UIScreen
     }
 
     /// <summary>The next button stands in for a highlighted one that isn't there: no lesson may hold the player for ever.</summary>
-    async Task WaitForPlayer(TutorialActionType action, CancellationToken token)
+    async Task WaitForPlayer(TutorialActionType action, bool mayBeDeclined, CancellationToken token)
     {
         var pointsAtButton = action is TutorialActionType.Highlight or TutorialActionType.HighlightWithGuide;
-        NextButton.SceneObject.Active = !pointsAtButton || EventManager.GetActiveTutorial() is null;
+        NextButton.SceneObject.Active = !pointsAtButton || mayBeDeclined || EventManager.GetActiveTutorial() is null;
         if (NextButton.SceneObject.Active) GuideVisuals.Alpha = 1;
         _isWaiting = true;
         var limit = action == TutorialActionType.AutoProceed ? AutoProceedSeconds : double.PositiveInfinity;

@@ -200,8 +200,8 @@ public sealed class GarageTests
         Leave(game);
     }
 
-    [Fact]
-    public void A_lesson_leads_into_the_garage_when_the_second_car_has_its_first_part()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Once_he_drives_on_with_a_part_on_his_second_car_he_is_invited_into_the_garage(bool isAccepted)
     {
         using var game = OnTheRoad.Start(2, learns: true);
         OnALesson.KnowAllBut(TutorialType.TabDependentTuning, TutorialType.CompleteCar, TutorialType.Steer);
@@ -211,7 +211,18 @@ public sealed class GarageTests
         game.Run(8);
         EventManager.ChangeScreen!(ScreenType.Settings);
         EventManager.ChangeScreen(ScreenType.Idle);
+        game.Run(5);
+        Assert.Null(OnALesson.Expected);
+        game.Finger.Down();
+        game.Run(1);
+        game.Finger.Up();
         Assert.True(game.RunUntil(() => OnALesson.Expected?.Name == "GarageTab", 20));
+        if (!isAccepted)
+        {
+            game.Finger.Tap("NextMessage");
+            Assert.True(game.RunUntil(() => EventManager.IsTutorialCompleted(TutorialType.CompleteCar), 5));
+            Assert.False(EventManager.IsGarageOpened);
+        }
 
         // The next lesson has to wait until he is back.
         EventManager.TriggerTutorial!(TutorialType.Steer);

@@ -29,5 +29,5 @@ static class GarageTab
     }
 
     [Lesson]
-    static TutorialDataSO FirstVisit() => Lesson(TutorialType.CompleteCar, ("Garage1", HighlightWithGuide)) with { PassedByCar = 3 };
+    static TutorialDataSO FirstVisit() => Lesson(TutorialType.CompleteCar, ("Garage1", HighlightWithGuide)) with { PassedByCar = 3, IsInvitation = true };
 }

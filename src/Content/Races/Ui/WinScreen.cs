@@ -12,8 +12,9 @@ static class WinScreen
         var popup = Popup(Theme.Folding(960, 1400, down: 180, wideHeight: 980).OnWide(Box.Fill.Middle(1872, 980).Move(0, 150)), "", pays: true);
         var (row, items) = Prizes(Theme.PopupRest(0).Strip(4, 236).OnWide(Theme.PopupRest(0).Strip(172, 236)));
         var (dialArea, dial, button) = Spin();
-        var collect = Button(Theme.PopupRest(0).BottomPart(126).Inset(40, 0), "Generic/Collect", Theme.Green).Named("NoThanks");
-        collect.LeadsBack = true;
+        var collect = Button(Theme.PopupRest(0).BottomPart(168).Inset(40, 0), "Generic/Collect", Theme.Yellow)
+            .In(ControlState.Claimable).Named("NoThanks");
+        collect.LeadsBack = collect.LeadsOn = true;
         popup.Room.Holding(row, dialArea, collect);
 
         var (counters, flies, rewards) = Counters();
@@ -69,7 +70,7 @@ static class WinScreen
     static (SceneObject Area, DialView Dial, KitButton Button) Spin()
     {
         var dial = Dial(Box.Fill.Spot(0.5f, 0, 760, 760).Move(0, 740).OnWide(Theme.PopupHead.Spot(0.5f, 0, 830, 830).Move(0, 640)));
-        var button = Button(Theme.PopupRest(0).BottomPart(280).TopPart(138).Inset(40, 0), "", Theme.Blue, "film").Named("Multiply");
+        var button = Button(Theme.PopupRest(0).BottomPart(290).TopPart(104).Inset(160, 0), "", Theme.Blue, "film").Named("Multiply");
         var call = Label(Box.Fill.Strip(262, 60).OnWide(Theme.PopupHead.Strip(60, 60)), "Race/StopTheNeedle", Theme.Number);
         return (Group("Spin", Box.Fill, call, dial, button), dial, button);
     }

@@ -47,7 +47,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
         _ => VelloranAPI.CastRemoteValue("chestOfferPopupTime", DefaultCooldown),
     };
 
-    public bool IsOfferDue => _running && !IsDriving && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds
+    public bool IsOfferDue => _running && IdleSessionPopupOrchestrator.HasDrivenOn && !IsDriving && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds
         && _playerCurrentSpeed.Value < StandingSpeed;
 
     public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;

@@ -20,6 +20,13 @@ public sealed class IdleSessionPopupOrchestrator : Component
     /// <summary>Nothing but the drive has the player's attention. Offers count their time only while this is so.</summary>
     public static bool IsFree => IsDriveOpen && !IsKeptByOthers(null);
 
+    /// <summary>
+    /// The player has driven since he came back to the road: from a race, the garage or the start. Whoever comes from there wants the next
+    /// metre first, not one more screen.
+    /// </summary>
+    [field: ThreadStatic]
+    public static bool HasDrivenOn { get; private set; }
+
     /// <summary>The player can drive at once: nothing lies over the road, and the camera isn't busy with parts.</summary>
     public static bool IsDriveOpen => EventManager.CurrentPanelType != PanelType.Tuning && IsScreenFree;
 
@@ -45,9 +52,12 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.IsAppPaused
         && !EventManager.Transitioning;
 
+    protected override void Created() => HasDrivenOn = false;
+
     protected override void Frame()
     {
         var screen = EventManager.RecentMainScreen;
+        HasDrivenOn = screen == ScreenType.Idle && (HasDrivenOn || _throttle.Value);
 
         // Whoever buys one level after another, or holds a card for many, isn't interrupted either.
         _freeSeconds = MayOpenOver(screen) && screen == _screen && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
