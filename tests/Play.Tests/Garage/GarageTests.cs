@@ -55,6 +55,27 @@ public sealed class GarageTests
         OnTheRoad.AssertStandsOnTheRoad(40);
     }
 
+    /// <summary>A rescue holds the car for 0.4 s, and the garage once took that for how it stands.</summary>
+    [Theory, InlineData(0), InlineData(0.06), InlineData(0.2), InlineData(0.38)]
+    public void A_car_that_was_rescued_just_before_drives_on(double secondsBefore)
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        Enter(game);
+        Leave(game);
+        var car = OnTheRoad.Car;
+
+        EventManager.RequestCarReset!();
+        game.Run(secondsBefore);
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 5));
+        game.Run(2);
+        Assert.InRange(Vector3.Distance(car.Transform.Position, Scene.Find<GarageCarPoint>()!.Transform.Position), 0, 1);
+
+        Leave(game);
+        game.Run(2);
+        AssertIsBack(car, 40);
+    }
+
     [Theory]
     [InlineData("back")]
     [InlineData("on")]

@@ -85,7 +85,9 @@ public sealed class GarageOpenButton : Component
     async Task<bool> IsReadyToOpen(CancellationToken token)
     {
         _lastDrivenLevelID.Value = _currentLevelID.Value;
-        await Wait.Until(() => !EventManager.IsTutorialRunning, token);
+
+        // A car that is being put back on the road would be taken out of the garage again.
+        await Wait.Until(() => !EventManager.IsTutorialRunning && !EventManager.MountainSwitchActive, token);
         if (EventManager.ApplyingTuning) return false;
         if (!EventManager.IsTuningCameraResetted)
         {

@@ -8,7 +8,7 @@ public sealed class GarageHandover : Component
 
     Place? _onTheRoad;
 
-    sealed record Place(SceneObject? Parent, Vector3 Position, Quaternion Rotation, bool IsKinematic);
+    sealed record Place(SceneObject? Parent, Vector3 Position, Quaternion Rotation);
 
     protected override void Listen(Wires wires)
     {
@@ -31,7 +31,7 @@ public sealed class GarageHandover : Component
     {
         if (_onTheRoad is not null || DVK_GameInputProvider.CurrentCarController is not { } car) return;
         _isReverse.Value = false;
-        _onTheRoad = new(car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation, car.Rigid.IsKinematic);
+        _onTheRoad = new(car.SceneObject.Parent, car.Rigid.Position, car.Rigid.Rotation);
         car.Rigid.IsKinematic = true;
     }
 
@@ -45,7 +45,7 @@ public sealed class GarageHandover : Component
         // It sleeps while the garage shows another car.
         car.SceneObject.Active = true;
         DVK.Transport(car, place.Position, place.Rotation);
-        car.Rigid.IsKinematic = place.IsKinematic;
+        car.Rigid.IsKinematic = false;
         EventManager.ResetCamera?.Invoke();
     }
 }
