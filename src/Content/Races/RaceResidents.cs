@@ -48,6 +48,9 @@ static class RaceResidents
         };
     }
 
+    [Resident(Home.Race)]
+    static SceneObject UnseenRace() => new SceneObject("Unseen race").With(new UnseenRace());
+
     /// <summary>A race whose end the player hasn't seen, because the game was closed or he left too early.</summary>
     [Resident(Home.Road)]
     static SceneObject UnseenWin() => new SceneObject("Unseen win").With(new Interruption

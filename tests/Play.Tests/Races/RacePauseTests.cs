@@ -37,6 +37,47 @@ public class RacePauseTests
         OnTheRoad.AssertDrives(game);
     }
 
+    /// <summary>Another window, the taskbar, a lost network: whatever the player looks at, his rival doesn't drive on meanwhile.</summary>
+    [Theory, InlineData("focus"), InlineData("minimised"), InlineData("offline")]
+    public void A_race_waits_for_a_player_who_cannot_see_it(string reason)
+    {
+        using var game = OnARace.Start();
+        game.Get<SDKConfiguration>().GeneralService = "http://service.invalid";
+        VelloranMono.Instance.IsNetworkAvailable = () => true;
+        OnARace.EnterAndLaunch(game);
+        game.Finger.Down();
+        game.Run(3);
+        game.Finger.Up();
+
+        Look(away: true);
+        game.Run(5);
+        var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
+        game.Run(60);
+        Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+
+        // The pause that he asks for himself stays one when he comes back.
+        if (reason != "offline") EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
+        Look(away: false);
+        game.Run(5);
+        if (reason != "offline")
+        {
+            Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+            EventManager.HidePopupScreen!(ScreenType.RaceSettingsScreen);
+        }
+        game.Finger.Down();
+        game.Run(3);
+        Assert.True(OnTheRoad.CarPosition.X > places.CarPosition.X + 3);
+        Assert.True(OnARace.Rival.Rigid.Position.X > places.Position.X + 3);
+        Assert.Empty(game.Log.Errors);
+
+        void Look(bool away)
+        {
+            if (reason == "offline") VelloranMono.Instance.IsNetworkAvailable = () => !away;
+            else if (reason == "minimised") Application.IsPaused = away;
+            else Application.HasFocus = !away;
+        }
+    }
+
     [Fact]
     public void A_pause_holds_the_countdown()
     {

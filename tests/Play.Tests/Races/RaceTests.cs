@@ -164,13 +164,13 @@ public class RaceTests
         EventManager.RequestCarReset!();
         game.Run(secondsAfterTheReset);
         var pause = game.Get<RacePause>();
-        pause.PauseRace();
+        pause.PauseRace(OnTheRoad.Car);
         game.Run(0.5);
         var place = OnTheRoad.CarPosition;
         game.Run(1);
         Assert.Equal(place, OnTheRoad.CarPosition);
 
-        pause.ResumeRace();
+        pause.ResumeRace(OnTheRoad.Car);
         game.Run(1);
         OnTheRoad.AssertDrives(game);
     }

@@ -1,11 +1,12 @@
 namespace Hairpin.Game;
 
-/// <summary>Stops both cars and the countdown, and lets them go on as they were.</summary>
+/// <summary>Stops both cars and the countdown, and lets them go on as they were, once nobody asks for the pause any more.</summary>
 public sealed class RacePause
 {
     [Inject("CarThrottleInput")] GenericParameter<bool> _carThrottleInput = null!;
     [Inject] RaceResult _result = null!;
 
+    readonly HashSet<Component> _askers = [];
     HeldBody? _heldCar;
 
     public bool IsPaused { get; private set; }
@@ -16,8 +17,9 @@ public sealed class RacePause
     static RacePreStartCountdown? Countdown => Scene.Find<RacePreStartCountdown>();
 
     /// <summary>Not once somebody has crossed the line: the rest runs by itself, and nobody may drive on.</summary>
-    public void PauseRace()
+    public void PauseRace(Component asker)
     {
+        _askers.Add(asker);
         if (IsPaused || _result.Winner is not null) return;
         IsPaused = true;
         _carThrottleInput.Value = false;
@@ -27,9 +29,9 @@ public sealed class RacePause
         RaceOpponentCoordinator.Current?.PauseForSettings();
     }
 
-    public void ResumeRace()
+    public void ResumeRace(Component asker)
     {
-        if (!IsPaused) return;
+        if (!_askers.Remove(asker) || _askers.Count > 0 || !IsPaused) return;
         IsPaused = false;
         if (Holder is { } race) InputBlock.Release(race);
         UnfreezePlayerVehicle();
@@ -43,7 +45,11 @@ public sealed class RacePause
     }
 
     /// <summary>The race is being left: nothing of it goes on.</summary>
-    public void Forget() => (IsPaused, _heldCar) = (false, null);
+    public void Forget()
+    {
+        _askers.Clear();
+        (IsPaused, _heldCar) = (false, null);
+    }
 
     void FreezePlayerVehicle()
     {

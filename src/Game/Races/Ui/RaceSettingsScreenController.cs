@@ -23,7 +23,7 @@ public sealed class RaceSettingsScreenController : Component, IInitializable
     public void Initialize()
     {
         _isHandlingClick = false;
-        _pause.PauseRace();
+        _pause.PauseRace(this);
         RefreshSoundButtonLabel();
     }
 
@@ -50,7 +50,7 @@ public sealed class RaceSettingsScreenController : Component, IInitializable
     protected override void Disabled()
     {
         if (_isHandlingClick) _pause.Forget();
-        else _pause.ResumeRace();
+        else _pause.ResumeRace(this);
     }
 
     void OnExitClicked() => Leave(() => RaceDoors.Leave(nameof(RaceSettingsScreenController)));
