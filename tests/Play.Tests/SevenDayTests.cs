@@ -207,6 +207,39 @@ public sealed class SevenDayTests
     }
 
     [Fact]
+    public void The_last_day_waits_until_its_chests_are_open_and_the_player_has_left()
+    {
+        var game = GameHost.Start();
+        try
+        {
+            Open(game);
+            Do(1, ProgressType.CardUpgrade);
+            Do(1, ProgressType.MilestoneComplete);
+            game.Run(0.1);
+            game = game.Kill(8 * Day - TimeSpan.FromMinutes(1));
+            Open(game);
+            Hub.ChangeDayTab!(1);
+            Scene.FindAll<QuestItem>()[4].ClaimButton.Clicked!();
+            Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.Chest, 2));
+            game.Run(70);
+            Assert.True(Hub.IsChallengeStarted!());
+
+            Assert.True(game.RunUntil(() =>
+            {
+                if (InterfaceProbe.FindButton("Collect") is not null) game.Finger.Tap("Collect");
+                return EventManager.RecentPopupScreen == ScreenType.None;
+            }));
+            var before = Gold;
+            Claim(game, 1);
+            Assert.Equal(before + 3, Gold);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
     public void The_way_there_opens_at_its_sign_without_a_word()
     {
         using var game = OnTheRoad.Start(level: 5, learns: true);

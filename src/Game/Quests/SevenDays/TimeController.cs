@@ -18,7 +18,7 @@ public sealed class TimeController : Component
     const double SecondsElsewhere = 60;
 
     bool _isTiming;
-    bool _isScreenSuitable;
+    bool _wasScreenOpen;
     double _nextTick;
 
     public int ActiveChallengeDurationDays { get; init; } = 7;
@@ -31,22 +31,24 @@ public sealed class TimeController : Component
         wires.On(ref Hub.GetRemainingTime, GetActiveTime);
         wires.On(ref Hub.GetTimeUntilStart, GetTimeUntilStart);
         wires.On(ref Hub.CanCountProgress, CanCountProgress);
-        wires.On(ref EventManager.ChangeScreen, OnScreenRequested);
     }
 
     protected override void Frame()
     {
-        if (!_isTiming || Time.Now < _nextTick) return;
+        // Also while a chest that was claimed there lies over it.
+        var isScreenOpen = EventManager.RecentMainScreen == ScreenType.SevenDayChallenge;
+        if (isScreenOpen != _wasScreenOpen) (_wasScreenOpen, _nextTick) = (isScreenOpen, 0);
+        if (!_isTiming || !EventManager.GameStarted || Time.Now < _nextTick) return;
         if (Hub.IsChallengeStarted?.Invoke() != true)
         {
             _isTiming = false;
             return;
         }
         Hub.RemainingTimePublished?.Invoke(GetActiveTime());
-        _nextTick = Time.Now + (_isScreenSuitable ? SecondsOnScreen : SecondsElsewhere);
+        _nextTick = Time.Now + (isScreenOpen ? SecondsOnScreen : SecondsElsewhere);
 
-        // The player isn't thrown out of the screen: the run ends when he has left it.
-        if (!_isScreenSuitable && IsChallengeExpired()) ChallengeFinished();
+        // The player isn't thrown out of the screen: the run ends when he has left it, and is on the road whose money it pays.
+        if (!isScreenOpen && !EventManager.WeekendEventLoaded && IsChallengeExpired()) ChallengeFinished();
     }
 
     public void ChallengeFinished()
@@ -130,11 +132,4 @@ public sealed class TimeController : Component
     bool CanCountProgress() => Quillon.GetTime() <= GetChallengeEndUtc(includeExtraPeriod: false);
 
     TimeSpan GetActiveTime() => GetRemainingTime(includeExtraPeriod: false);
-
-    void OnScreenRequested(ScreenType screen)
-    {
-        var isSuitable = screen == ScreenType.SevenDayChallenge;
-        if (isSuitable != _isScreenSuitable) _nextTick = 0;
-        _isScreenSuitable = isSuitable;
-    }
 }
