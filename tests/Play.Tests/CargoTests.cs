@@ -444,6 +444,27 @@ public sealed class CargoTests
         AssertDrives(next);
     }
 
+    [Theory, InlineData("GiveUp"), InlineData("KeepDriving")]
+    public void A_cargo_that_rolls_to_its_place_while_the_player_is_asked_waits_for_his_answer(string answer)
+    {
+        using var game = StartBeforeCargo(LevelWithBurdens);
+        AcceptOffer(game);
+        EventManager.SetDistance!((float)Cargo.EndDistance - 12);
+        game.Run(1);
+        game.Finger.Tap("Cargo");
+        game.Run(0.6);
+        game.Finger.Tap("GiveUp");
+        game.Run(0.6);
+        game.Get<IHillDistanceParameters>().Max.Value += 10;
+        game.Run(3);
+        Assert.True(Cargo.IsActive);
+
+        game.Finger.Tap(answer);
+        game.Run(6);
+        Assert.Equal(answer == "KeepDriving", RoadQuestReward.IsPending);
+        Assert.Equal(answer == "KeepDriving" ? ScreenType.RoadQuestCompletePopup : ScreenType.None, EventManager.RecentPopupScreen);
+    }
+
     [Fact]
     public void A_key_ends_the_lesson_about_the_cargo()
     {

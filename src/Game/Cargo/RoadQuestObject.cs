@@ -115,6 +115,10 @@ public sealed class RoadQuestObject : Component
         }
     }
 
+    /// <summary>The player is asked whether he gives it up: it isn't delivered behind his back.</summary>
+    static bool IsInQuestion =>
+        EventManager.IsScreenActive(ScreenType.RoadQuestContinuePopup_B) || EventManager.IsScreenActive(ScreenType.RoadQuestAreYouSurePopup_B);
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref RoadQuestPoint.OnEventPointCreated, RefreshEventPoints);
@@ -134,7 +138,7 @@ public sealed class RoadQuestObject : Component
         var max = _hillDistance.Max.Value;
         _road.CurrentMaxDistance = max;
         if (_stage == Stage.Waiting && IsAtPickup(max)) Arrive();
-        else if (_stage == Stage.Carried && EndDistance < max + Reach) Deliver().Forget();
+        else if (_stage == Stage.Carried && EndDistance < max + Reach && !IsInQuestion) Deliver().Forget();
         ReportProximity(max);
     }
 
@@ -194,7 +198,8 @@ public sealed class RoadQuestObject : Component
         {
             if (EventManager.IsTutorialRunning || EventManager.IsCustomTutorialActive) InputBlock.Release(this);
             else InputBlock.Hold(this);
-            if (DVK_GameInputProvider.CarOnRoad is not null && Time.Now >= openFrom && IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward))
+            if (Time.Now >= openFrom && DVK_GameInputProvider.CarOnRoad is not null && !EventSystem.IsTouched
+                && IdleSessionPopupOrchestrator.IsFreeFor(InterruptionTurn.CargoReward))
             {
                 EventManager.ChangeScreen?.Invoke(popup);
                 if (!EventManager.IsScreenActive(popup)) break;

@@ -15,7 +15,7 @@ public sealed class ConnectionManager : Component
     {
         // A loading screen that was asked for again would start its bar over.
         var isLoading = EventManager.RecentMainScreen is ScreenType.None or ScreenType.Loading or ScreenType.Transition;
-        if (isLoading || Time.Now < _nextCheck) return;
+        if (isLoading || Pointer.IsDown || EventSystem.IsTouched || Time.Now < _nextCheck) return;
         _nextCheck = Time.Now + SecondsBetweenChecks;
         CheckConnection();
     }
@@ -37,8 +37,7 @@ public sealed class ConnectionManager : Component
         if (InternetConnection) return;
         InternetConnection = true;
 
-        // Asking for the main screen closes every popup: a hill's reward that opened meanwhile could then never be claimed.
-        if (EventManager.RecentPopupScreen == ScreenType.Connection) EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
-        else EventManager.HidePopupScreen?.Invoke(ScreenType.Connection);
+        // Not by asking for the main screen: it would begin anew, and every popup over it would be gone.
+        EventManager.HidePopupScreen?.Invoke(ScreenType.Connection);
     }
 }

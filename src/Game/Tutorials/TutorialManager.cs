@@ -74,9 +74,10 @@ public sealed class TutorialManager : Component
     /// <summary>On the road that is a matter of all that may occupy the player, his own driving too; elsewhere its screen must be on top.</summary>
     bool HasItsScreen(TutorialDataSO tutorial)
     {
-        if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment();
+        if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment() && !EventSystem.IsTouched;
         if (tutorial.IsInvitation && !IdleSessionPopupOrchestrator.HasDrivenOn) return false;
-        if (tutorial.Screen == ScreenType.Idle) return IdleSessionPopupOrchestrator.IsFree && (tutorial.StopsTheCar || !_throttle.Value);
+        if (tutorial.Screen == ScreenType.Idle)
+            return IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && (tutorial.StopsTheCar || !_throttle.Value);
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);

@@ -254,6 +254,23 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>The new day once threw him out of there, and took with it what he was about to get.</summary>
+    [Theory, InlineData(ScreenType.Shop), InlineData(ScreenType.CardUpgradeScreen), InlineData(ScreenType.DriverScreen), InlineData(ScreenType.CarSwitchPopup)]
+    public void Midnight_leads_nobody_home_who_is_busy(ScreenType screen)
+    {
+        using var game = OnAWeekend.Start();
+        OnAWeekend.Enter(game);
+        EventManager.ChangeScreen!(screen);
+        game.Run(1);
+        Quillon.AddDay(4);
+        game.Run(20);
+        Assert.True(EventManager.WeekendEventLoaded && EventManager.IsScreenActive!(screen));
+
+        EventManager.ChangeScreen(ScreenType.Idle);
+        Assert.True(game.RunUntil(() => !EventManager.WeekendEventLoaded && EventManager.RecentMainScreen == ScreenType.Idle, 60));
+        Assert.Empty(game.Log.Errors);
+    }
+
     static ILevelDatabaseProvider Levels => Container.Current.Resolve<ILevelDatabaseProvider>();
 
     static void OpenGarage(GameHost game)

@@ -37,4 +37,28 @@ public sealed class ConnectionTests
 
         Assert.Equal([ScreenType.Idle, ScreenType.CarSwitchPopup], game.Get<ScreenLoader>().ActiveScreens);
     }
+
+    /// <summary>A screen that is asked for anew begins anew: a result is empty, a lesson over, a pause gone.</summary>
+    [Theory]
+    [InlineData(ScreenType.RaceWinScreen, ScreenType.None)]
+    [InlineData(ScreenType.RaceScreen, ScreenType.RaceSettingsScreen)]
+    [InlineData(ScreenType.Shop, ScreenType.Settings)]
+    public void A_network_that_comes_back_leaves_everything_as_it_was(ScreenType screen, ScreenType popup)
+    {
+        using var game = GameHost.Start();
+        game.Get<SDKConfiguration>().GeneralService = "http://service.invalid";
+        EventManager.ChangeScreen!(screen);
+        if (popup != ScreenType.None) EventManager.ChangeScreen(popup);
+        List<ScreenType> asked = [];
+        VelloranMono.Instance.IsNetworkAvailable = () => false;
+        game.Run(9);
+        Assert.Equal(ScreenType.Connection, EventManager.RecentPopupScreen);
+
+        EventManager.ChangeScreen += asked.Add;
+        VelloranMono.Instance.IsNetworkAvailable = () => true;
+        game.Run(5);
+
+        Assert.Empty(asked);
+        Assert.Equal((screen, popup), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
+    }
 }

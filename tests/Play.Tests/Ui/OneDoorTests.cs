@@ -23,4 +23,44 @@ public sealed class OneDoorTests
             Assert.True(popups.Count + hands <= 1, $"At once: {string.Join(", ", popups)}, and {hands} lesson.");
         }
     }
+
+    /// <summary>Each tap must reach the card; what wants to open comes when they end.</summary>
+    [Theory, InlineData("turn"), InlineData("lesson"), InlineData("cargo"), InlineData("offline")]
+    public void What_opens_by_itself_waits_for_a_finger_that_buys(string what)
+    {
+        using var game = OnTheRoad.Start(level: 3, what == "cargo" ? BeforeCargo : () => 40, learns: what == "lesson");
+        if (what == "lesson") OnALesson.KnowAllBut(TutorialType.CardUpgradeButton);
+        game.Get<SDKConfiguration>().GeneralService = "http://service.invalid";
+        AddSoftCurrency!(1e15);
+        game.Run(1);
+        if (what == "cargo")
+        {
+            OnTheRoad.ForcePower(40);
+            game.Finger.Down();
+            Assert.True(game.RunUntil(() => InputBlock.IsHeld, 20));
+            game.Finger.Up();
+        }
+        else if (what == "lesson") TriggerTutorial!(TutorialType.CardUpgradeButton);
+        else if (what == "offline") VelloranMono.Instance.IsNetworkAvailable = () => false;
+        else
+        {
+            Scene.Active.Add(new SceneObject("Due").With(new Interruption
+            {
+                Turn = InterruptionTurn.TimeAway,
+                IsDue = () => RecentPopupScreen == ScreenType.None,
+                Open = () => ChangeScreen!(ScreenType.Settings),
+            }));
+        }
+
+        for (var tap = 0; tap < 20; tap++)
+        {
+            game.Finger.Tap("Power");
+            game.Run(0.3);
+            Assert.Equal(ScreenType.None, RecentPopupScreen);
+        }
+        Assert.True(game.RunUntil(() => RecentPopupScreen != ScreenType.None, 6));
+
+        static float BeforeCargo() => OnTheRoad.Mountain.GetRemainingQuestsOnCurrentHill(
+            OnTheRoad.Mountain.GetSegmentCumulativeStart(OnTheRoad.Climbed.HillOf(3)))[0] - 12;
+    }
 }

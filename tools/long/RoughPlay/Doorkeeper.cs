@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Hairpin.RoughPlay;
 
-/// <summary>Notes every popup that comes without having been asked for, and without having had its turn.</summary>
+/// <summary>Notes every popup that comes unasked and out of its turn, or under a finger that is busy.</summary>
 sealed class Doorkeeper(Diary diary) : Component
 {
     /// <summary>What a tap leads to comes within this.</summary>
@@ -27,15 +27,22 @@ sealed class Doorkeeper(Diary diary) : Component
 
     void Look(ScreenType screen)
     {
-        if (screen == _open || Time.Unscaled - _touched < SecondsAfterTouch) return;
         var screens = Container.Current.Resolve<IScreenDataProvider>().GetScreens();
-        if (!screens.TryGetValue(screen, out var settings) || !settings.IsPopup) return;
+        if (screen == _open || !screens.TryGetValue(screen, out var settings) || !settings.IsPopup) return;
 
         // The asynchronous parts of a class are classes within it.
         var callers = new StackTrace().GetFrames().Select(frame => frame.GetMethod()?.DeclaringType).OfType<Type>()
             .Select(type => type.DeclaringType ?? type).TakeWhile(type => type != typeof(GameLoop)).ToList();
-        if (callers.Exists(type => Doors.Contains(type.Name) || (type.Namespace == "Hairpin.RoughPlay" && type != typeof(Doorkeeper)))) return;
-        var opener = callers.Find(type => type != typeof(Doorkeeper) && type != typeof(ScreenLoader) && type.Namespace!.StartsWith("Hairpin", StringComparison.Ordinal));
+        if (callers.Exists(type => type.Namespace == "Hairpin.RoughPlay" && type != typeof(Doorkeeper))) return;
+        if (callers.Find(type => Doors.Contains(type.Name)) is { } door)
+        {
+            // On another screen it is what the tap has opened.
+            if (EventSystem.IsTouched && EventManager.RecentMainScreen == ScreenType.Idle) diary.NoteFault($"{screen} opens under the finger, by {door.Name}.");
+            return;
+        }
+        if (Time.Unscaled - _touched < SecondsAfterTouch) return;
+        var opener = callers.Find(type =>
+            type != typeof(Doorkeeper) && type != typeof(ScreenLoader) && type.Namespace!.StartsWith("Hairpin", StringComparison.Ordinal));
         diary.NoteFault($"{screen} opens past the door, by {opener?.Name}.");
     }
 }

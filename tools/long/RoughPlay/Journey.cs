@@ -75,7 +75,7 @@ public sealed class Journey
         if (isNewCar || _dice.Next(5) == 0) _inspection.Make();
         if (!isNewCar || _diary.CarsArrived >= _cars) return;
         _diary.Censuses.Add(Census.Take(_books.Mountain));
-        _diary.Progress.WriteLine($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}");
+        _diary.Progress.WriteLine(FormattableString.Invariant($"Car {_diary.CarsArrived + 1} after {_diary.Seconds / 3600:0.00} h: {_diary.Censuses[^1]}"));
     }
 
     /// <summary>Until a random moment; every other time on to the very frame in which something is paid, bought or reached.</summary>

@@ -28,6 +28,9 @@ foreach (var word in args)
 
 // One after the other: the memory is the whole process's.
 List<Diary> diaries = args.Length > 0 ? [Travel(seed, isOneSitting)] : [Travel(1, isOneSitting: false), Travel(2, isOneSitting: true)];
+
+// The last journey may have ended in any language.
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var report = string.Join('\n', diaries.Select(Report.Of));
 Console.WriteLine(report);
 if (args.Length == 0)

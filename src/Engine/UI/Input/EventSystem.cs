@@ -32,6 +32,7 @@ public static class EventSystem
     [ThreadStatic] static double _sameClick;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
+    [ThreadStatic] static double _lifted;
 
     /// <summary>
     /// Something of the interface lies under the pointer, or is dragged by it. This searches the canvases; a held finger should ask once.
@@ -41,6 +42,9 @@ public static class EventSystem
     /// <summary>The finger that is down came down on the interface, wherever it is now.</summary>
     [field: ThreadStatic]
     public static bool PressBeganOnInterface { get; private set; }
+
+    /// <summary>The finger is on the interface, or has left it so lately that it may be clicking on: nothing should come between.</summary>
+    public static bool IsTouched => PressBeganOnInterface || Time.Unscaled - _lifted < ClickingOnSeconds;
 
     /// <summary>The button, slider or field that a mouse points at or holds, if it can be used. It follows <see cref="Hover"/>.</summary>
     [field: ThreadStatic]
@@ -143,6 +147,7 @@ public static class EventSystem
 
     static void Release(Vector2 point)
     {
+        if (PressBeganOnInterface) _lifted = Time.Unscaled;
         var (held, pointed, dragged) = (_held, _pointed, _dragged);
         (_pressed, _held, _pointed, _dragged, PressBeganOnInterface) = (null, null, null, null, false);
 

@@ -43,7 +43,8 @@ public abstract class RoadEnd : Component
         EventManager.RecentMainScreen == ScreenType.Idle
         && EventManager.RecentPopupScreen != ScreenType.TutorialScreen
         && !RollScreenCameraController.IsAway
-        && !Foreground.IsHeld;
+        && !Foreground.IsHeld
+        && !EventSystem.IsTouched;
 
     bool HasArrived =>
         _hillDistance.Max.Value >= ArrivalX && !EventManager.MountainSwitchActive && IsDue && DVK_GameInputProvider.CarOnRoad is not null;
