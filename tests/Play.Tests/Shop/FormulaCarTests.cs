@@ -43,6 +43,25 @@ public sealed class FormulaCarTests
     }
 
     [Fact]
+    public void It_makes_room_for_the_car_that_was_won()
+    {
+        using var game = Start(2);
+        ForcePower(40);
+        EventManager.CompleteCurrentHill!();
+        game.Run(2);
+        game.Get<OfferEffects>().Extend(OfferRewardedType.F1, 45);
+        DriveTo(game, ScreenType.CarSwitchPopup);
+        Assert.True(EventManager.FormulaActive);
+
+        EventManager.OnCarSwitchNeeded!();
+        game.Run(2);
+
+        Assert.False(EventManager.FormulaActive);
+        Assert.False(game.Get<F1CarActivityController>().IsSwapped);
+        Assert.NotEmpty(Seen);
+    }
+
+    [Fact]
     public void An_effect_shorter_than_the_load_leaves_the_player_his_car()
     {
         using var game = Start(1);

@@ -28,6 +28,13 @@ public sealed class DrivingClocks : Component
         Start(clock, RemainingTime(name).TotalSeconds + seconds);
     }
 
+    /// <summary>Ends a countdown before its time.</summary>
+    public void End(string name)
+    {
+        if (!Stopwatch.TryDelete(name)) return;
+        Keep(Array.Find(_clocks, each => each.Name == name)!);
+    }
+
     protected override void Created()
     {
         _clocks =

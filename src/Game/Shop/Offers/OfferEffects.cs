@@ -27,6 +27,7 @@ public sealed class OfferEffects : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.RewardedCounterRequested, offer => Extend(offer.OfferType, EventManager.GetOfferDuration(offer.OfferType)));
+        wires.On(ref EventManager.CarUnlockCompleted, MakeRoomForNewCar);
         wires.On(ref EventManager.GetOfferEffect, GetOfferEffect);
         wires.On(ref EventManager.GetOfferStatus, IsWorking);
         wires.On(ref EventManager.GetAnyOfferStatus, () => _announced.Count > 0);
@@ -36,6 +37,14 @@ public sealed class OfferEffects : Component
     protected override void Frame()
     {
         if (EventManager.GameStarted && Stopwatch.IsInitialized) Update();
+    }
+
+    /// <summary>Nobody wants to see another car in the place of the one that he has just won.</summary>
+    void MakeRoomForNewCar()
+    {
+        if (!EventManager.FormulaActive) return;
+        _clocks.End(_kinds.KindOf(OfferRewardedType.F1)!.ClockName);
+        Update();
     }
 
     TimeSpan RemainingTime(OfferRewardedType type) =>
