@@ -1,12 +1,16 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Tells the player that his game can't be saved, for as long as that is so, and once what damage has cost him, until he closes it.
+/// Tells the player that his game can't be saved, again and again for as long as that is so, and once what damage has cost him, until he
+/// closes it.
 /// </summary>
 public sealed class SaveNotice : Component
 {
     /// <summary>Other programs may look into the saved game for a moment, which is no matter for the player.</summary>
     const float SecondsUntilItMatters = 1;
+
+    /// <summary>It can't be closed, and lies on the counters: so it is there for some seconds of each minute.</summary>
+    const float ShownSeconds = 12, EverySeconds = 60;
 
     SaveLoss _read;
     float _failingSeconds;
@@ -30,7 +34,7 @@ public sealed class SaveNotice : Component
         _failingSeconds = isFailing ? _failingSeconds + Time.UnscaledDelta : 0;
         var matters = _failingSeconds > SecondsUntilItMatters;
         Close.SceneObject.Active = !matters;
-        if (matters) Show("Saving/Failing");
+        if (matters) Show((_failingSeconds - SecondsUntilItMatters) % EverySeconds < ShownSeconds ? "Saving/Failing" : null);
         else if (loss == _read) Show(null);
         else Show(TermOf(loss));
 

@@ -29,6 +29,19 @@ public sealed class ChestOpeningTests
     static bool OpensUntilCollected(GameHost game) =>
         game.RunUntil(() => InterfaceProbe.FindButton("Collect") is not null && Scene.Find<ChestRewardPanelController>()!.canvasGroup.Alpha == 1);
 
+    /// <summary>An offer comes every five minutes, and a visit may be shorter.</summary>
+    [Fact]
+    public void Whoever_plays_for_three_minutes_at_a_time_is_offered_a_chest_too()
+    {
+        using var game = OnTheRoad.Start(level: 3, () => 40);
+        game.Run(180);
+        Assert.NotEqual(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
+        using var next = game.Kill();
+        next.Run(50);
+        Assert.NotEqual(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
+        Assert.True(next.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.ChestOfferPopup, 130));
+    }
+
     [Fact]
     public void Whoever_clicks_on_where_a_chest_was_collected_starts_no_race()
     {

@@ -73,6 +73,27 @@ public sealed class CoPilotOfferTests
         }
     }
 
+    [Fact]
+    public void His_time_does_not_blink_when_a_dialog_closes_and_what_was_opened_from_his_panel_closes_with_it()
+    {
+        using var game = Ride();
+        game.Run(3.5);
+        EventManager.ChangeScreen!(ScreenType.Shop);
+        EventManager.ChangeScreen(ScreenType.Idle);
+        Assert.True(Button.TimerText.SceneObject.ActiveInHierarchy);
+        Assert.Matches("^2m 5[67]s$", Button.TimerText.Value);
+
+        Button.Button.Clicked!();
+        game.Run(0.5);
+        var panel = Scene.Find<CoPilotEquipedItemsDisplayManager>()!;
+        panel.EquipedItemsInfoButton.Clicked!();
+        game.Run(0.5);
+        Assert.Equal(2, InterfaceProbe.Visible<PopupView>().Count);
+        panel.Popup.Close.Clicked!();
+        game.Run(0.5);
+        Assert.Empty(InterfaceProbe.Visible<PopupView>());
+    }
+
     static GameHost Ride()
     {
         var game = OnTheRoad.Start(level: 12).Undisturbed();

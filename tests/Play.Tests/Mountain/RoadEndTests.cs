@@ -60,6 +60,17 @@ public sealed class RoadEndTests
         }
     }
 
+    [Fact]
+    public void What_is_owed_of_a_mountains_money_stays_there_with_it()
+    {
+        using var game = Start(4);
+        EventManager.AddSoftCurrency!(1000);
+        KeyTuningState.AddBVariantExcess(500);
+        EventManager.OnMountainSwitchNeeded!();
+        game.Run(1);
+        Assert.Equal((5, 0), (Level, KeyTuningState.ConsumeBVariantExcess()));
+    }
+
     /// <summary>In half of the cases somebody keeps asking for screens meanwhile.</summary>
     [Theory]
     [InlineData(1, 0, "PS_002", false, true)]

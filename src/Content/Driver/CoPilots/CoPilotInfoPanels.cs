@@ -13,7 +13,11 @@ sealed class CoPilotEquipedItemsAttributesInfoPanel : DriverPanel
         return Sleeping(new CoPilotEquipedItemsAttributesInfoPanel { Popup = popup, Effects = text });
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.CoPilotOpenEquipedItemsAttributesInfoPanel, Activate);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref InventoryEventManager.CoPilotOpenEquipedItemsAttributesInfoPanel, Activate);
+        wires.On(ref InventoryEventManager.OnCoPilotInventoryClosed, Hide);
+    }
 
     void Activate(float profit, List<StaticAttribute> perks)
     {
@@ -39,7 +43,11 @@ sealed class CoPilotItemInfoPanel : DriverPanel
         return Sleeping(new CoPilotItemInfoPanel { Popup = popup, Card = card, Effects = text });
     }
 
-    protected override void Listen(Wires wires) => wires.On(ref InventoryEventManager.OpenCoPilotItemInfoPanel, Activate);
+    protected override void Listen(Wires wires)
+    {
+        wires.On(ref InventoryEventManager.OpenCoPilotItemInfoPanel, Activate);
+        wires.On(ref InventoryEventManager.OnCoPilotInventoryClosed, Hide);
+    }
 
     void Activate(BaseInventoryInstanceItem instance, BaseInventoryItem definition)
     {

@@ -61,8 +61,8 @@ sealed class CoPilotPanelOpeningButton : Component
     protected override void Enabled()
     {
         UpdateVisibility();
-        _time = "";
-        Refresh();
+        if (_timer.TimeLeft is { } left) ShowTime(left);
+        else Refresh();
     }
 
     protected override void Disabled() => Tween.KillAll(StateChangeImage);

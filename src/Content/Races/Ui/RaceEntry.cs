@@ -7,12 +7,15 @@ namespace Hairpin.Content;
 /// <summary>The way from the road into a race: its button in the foot, its lessons, and the warning of a strong rival.</summary>
 static class RaceEntry
 {
+    /// <summary>Where the guide speaks, also on a wide page.</summary>
+    const float BelowTheMap = 200;
+
     [Lesson]
     static TutorialDataSO FirstRace() => Lesson(TutorialType.RaceVariantB, ("Race1", HighlightWithGuide)) with { PassedByCar = 4 };
 
     [Lesson]
     static TutorialDataSO InsideTheRace() =>
-        Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen };
+        Lesson(TutorialType.RaceInsideInfo, ("RaceInside1", None)) with { Screen = ScreenType.RaceScreen, AnaYPos = BelowTheMap };
 
     /// <summary>The first races and the duels open by themselves; of the duels the player is told.</summary>
     [Lesson(FromCar = 1)]

@@ -23,6 +23,10 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     const string chestKey = "FreeChest";
     const float DefaultCooldown = 90;
     const float CalmSeconds = 3;
+
+    /// <summary>Nobody is met by an offer as he starts the game.</summary>
+    const double LeastSeconds = 60;
+
     const float StandingSpeed = 0.1f;
 
     [Inject] IGameSettingsProvider _gameSettingsProvider = null!;
@@ -89,13 +93,22 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
 
     static bool IsFirstChestOpened() => EventManager.FirstChestOpened;
 
-    void StartCooldown() => _cooldown = Stopwatch.Create(
-        chestKey, TimeSpan.FromSeconds(CooldownSeconds), new(new AdNotPlayingPrecondition(), new IdleScreenPrecondition()));
+    /// <summary>What the last visit has waited counts, or whoever plays for a few minutes at a time would never be offered a chest.</summary>
+    void StartCooldown()
+    {
+        var left = Stopwatch.TryGet(chestKey, out var last) ? Math.Max(last.RemainingTime().TotalSeconds, LeastSeconds) : CooldownSeconds;
+        _cooldown = Stopwatch.Create(
+            chestKey, TimeSpan.FromSeconds(Math.Min(left, CooldownSeconds)), new(new AdNotPlayingPrecondition(), new IdleScreenPrecondition()));
+    }
 
     /// <summary>A chest was opened, or an offer declined. If it was the one that was offered, the next is some time away.</summary>
     void GrantReward()
     {
-        if (!_running) _cooldown = null;
+        if (!_running)
+        {
+            _cooldown = null;
+            Stopwatch.TryDelete(chestKey);
+        }
         _running = true;
     }
 

@@ -46,6 +46,10 @@ public sealed class CoPilotTimerManager : Component
         }
     }
 
+    /// <summary>Of the offer, of his stay, or of the wait for others.</summary>
+    public TimeSpan? TimeLeft =>
+        IsExtraTimeAvailable ? TimeSpan.FromSeconds(MathF.Ceiling(_offerSeconds)) : GetRemainingActiveTime() ?? GetRemainingCooldownTime();
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref InventoryEventManager.IsCoPilotReadyToInvite, IsReadyToInvite);
