@@ -49,6 +49,12 @@ public sealed class KeyFinger
     /// <summary>Chosen last, since the finger was on the road.</summary>
     Control? _last;
 
+    /// <summary>The buttons that were pressed since the finger was on the road, the latest last: one of them has led to the page that lies on top.</summary>
+    readonly List<Control> _doors = [];
+
+    /// <summary>What was chosen has gone out of sight, as when a page opens or closes.</summary>
+    bool _isLost;
+
     /// <summary>Pressed since it was chosen.</summary>
     Control? _pressed;
 
@@ -122,7 +128,9 @@ public sealed class KeyFinger
     void Press(Vector2 place)
     {
         (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, _now + SecondsOfTap);
-        if (_isOnRoad) (_last, _asked) = (null, default);
+        if (_isOnRoad) (_last, _asked, _isLost) = (null, default, false);
+        if (_isOnRoad) _doors.Clear();
+        else if (Chosen is Button door && !_doors.Contains(door)) _doors.Add(door);
         (_pressed, _known) = (Chosen, Chosen is Button { Commits: false } ? [.. Reachable()] : null);
         Pointer.Move(place);
         Pointer.Press();
@@ -219,6 +227,7 @@ public sealed class KeyFinger
     /// <summary>What has gone, or was chosen long ago, isn't meant any more.</summary>
     void Forget()
     {
+        _isLost |= Chosen is not null && !IsInSight(Chosen);
         if (Chosen is not null && (!IsInSight(Chosen) || _now > _chosenUntil && IsRoadFree)) Chosen = null;
         HasSlider &= Chosen is not null;
     }
@@ -230,13 +239,17 @@ public sealed class KeyFinger
         else if (side == 0 && _asked.Steps > 0) _asked = default;
         if (_asked.Side == 0 || _now < _asked.Next) return;
 
-        _last = Chosen = Chosen is null ? First() : FirstOpened() ?? GoOn(Chosen, _asked.Side);
+        _last = Chosen = Chosen is null ? Door() ?? First() : FirstOpened() ?? GoOn(Chosen, _asked.Side);
+        _isLost = false;
         _asked = (_asked.Side, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
         (_chosenUntil, _noticedAt, _pressed, _known) = (_now + SecondsToPress, 0, null, null);
 
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
+
+    /// <summary>Where a page has closed, the button that led to it: whatever else calls there, nobody has gone to it.</summary>
+    Control? Door() => _isLost ? _doors.FindLast(IsInSight) : null;
 
     /// <summary>
     /// What most wants to be pressed; of equals the nearest to where the finger was before. To begin with, that is the first tab of the driving

@@ -79,6 +79,25 @@ public sealed class KeyFingerTests : Page
         Assert.Equal("stamina stamina power income power", string.Join(' ', _heard));
     }
 
+    [Fact]
+    public void Where_a_page_has_closed_the_hand_is_back_on_the_button_that_led_to_it()
+    {
+        Appealing way = new() { Own = Appeal.WayOn };
+        Put(Root, Box.Around(880, 400, 200, 100), way);
+        Put(Root, Box.Around(200, 1600, 200, 100), new Appealing { Own = Appeal.Calling });
+        Tap(Right);
+        Tap(Hold);
+        way.Own = Appeal.Usual;
+        var page = NewCanvas(order: 1);
+        Put(page, Box.Fill, new Backdrop());
+        Put(page, Box.Around(200, 1200, 200, 100), new Button());
+        Tap(Right);
+        page.Active = false;
+
+        Tap(Right);
+        Assert.Same(way, _finger.Chosen);
+    }
+
     /// <summary>Of three buttons in a row, the one on which an arrow first brings the hand, whatever its side.</summary>
     [Theory]
     [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, null, 0)]
