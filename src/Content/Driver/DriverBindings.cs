@@ -42,6 +42,7 @@ static class DriverBindings
             Formats =
             [
                 new(PowerBoost, StaticAttributeValueDisplayFormat.Plus), new(StaminaReload, StaticAttributeValueDisplayFormat.MinusPercent),
+                new(IncomeInterval, StaticAttributeValueDisplayFormat.MinusPercent),
             ],
             Sprites = new Dictionary<StaticAttributeType, Sprite>
             {

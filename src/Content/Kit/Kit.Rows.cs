@@ -77,10 +77,10 @@ public static partial class Kit
         {
             collect.SceneObject.Active = row.State == Claimable;
             progress.SceneObject.Active = row.State != Claimable;
-            progress.Fill.Colors = row.State == Claimed ? Theme.Grey : Theme.Green;
+            progress.Fill.Colors = row.State is Claimed or Locked ? Theme.Grey : Theme.Green;
             reward.State = row.State == Claimed ? Claimed : Normal;
             points?.State = reward.State;
-            words.Alpha = row.State == Claimed ? 0.55f : 1;
+            words.Alpha = row.State is Claimed or Locked ? 0.55f : 1;
             picture?.Alpha = words.Alpha;
         });
         return new(row, words, progress, collect, reward, points, picture);

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Tells beside an amount what a card adds to it, while the player has the card.</summary>
+/// <summary>Tells beside an amount what a card has added to it, while the player has the card.</summary>
 public sealed class CardBonus : Component
 {
     public required CardUpgradeType Card { get; init; }

@@ -6,6 +6,7 @@ public sealed class FormattingTests
 {
     [Theory]
     [InlineData(999.99, "999")]
+    [InlineData(20 * (double)0.7f, "14")]
     [InlineData(-2500.5, "-2500")]
     [InlineData(1000, "1K")]
     [InlineData(1005, "1.01K")]

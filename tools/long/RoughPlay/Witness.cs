@@ -57,8 +57,9 @@ public static partial class Witness
             return faults;
         }
 
-        /// <summary>"123K" and "Claim x2" say 246K.</summary>
-        bool IsSaid(double sum) => Stands(sum) || (Texts.Any(text => text.Contains("x2")) && Stands(sum / 2));
+        /// <summary>"123K" and "Claim x2" say 246K. "x5 500" says 400 where a win has paid 100 already.</summary>
+        bool IsSaid(double sum) => Stands(sum) || Texts.SelectMany(text => Factors().Matches(text)).Select(factor => double.Parse(factor.Groups[1].Value))
+            .Any(factor => Stands(sum / factor) || Stands(sum * factor / (factor - 1)));
 
         bool Stands(double sum)
         {
@@ -69,6 +70,9 @@ public static partial class Witness
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Icons();
+
+    [GeneratedRegex(@"\bx([2-9])\b(?![.,])")]
+    private static partial Regex Factors();
 
     /// <summary>As the game writes sums: 999, 1.23K, 12,3M, 1aa.</summary>
     [GeneratedRegex(@"\d+([.,]\d+)?([KMBTQ]|[a-z]{2})?(?![\w.])")]

@@ -11,7 +11,9 @@ public static class CurrencyFormatter
     public static string Format(double value)
     {
         if (!double.IsFinite(value)) value = double.MaxValue;
-        if (value < 1000) return ((int)value).ToString(CultureInfo.InvariantCulture);
+
+        // A little more: 30 % less than 20 are 14, and not 13.9999998.
+        if (value < 1000) return ((int)(value * (1 + 1e-7))).ToString(CultureInfo.InvariantCulture);
 
         var magnitude = (int)Math.Floor(Math.Log10(value) / 3);
         return InWords(FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude))) + GetSuffix(magnitude);

@@ -59,8 +59,11 @@ public sealed class QuestItem : Component
 
     double Shown(double value) => QuestUnits.Shown(_config!.progressType, value, _mph.Value);
 
-    void SetClaimState() =>
-        Row.State = _config!.isCompleted ? ControlState.Claimed : IsClaimable ? ControlState.Claimable : ControlState.Normal;
+    /// <summary>On the last day nothing counts any more.</summary>
+    void SetClaimState() => Row.State = _config!.isCompleted ? ControlState.Claimed
+        : IsClaimable ? ControlState.Claimable
+        : Hub.CanCountProgress?.Invoke() == false ? ControlState.Locked
+        : ControlState.Normal;
 
     void OnProgressUpdated(ProgressType type)
     {

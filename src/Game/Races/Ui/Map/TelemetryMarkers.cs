@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class TelemetryMilestone : TelemetryGoal
 {
     Milestone? _milestone;
+    double _income;
 
     public required Text RewardText { get; init; }
     public required SceneObject RewardAmountObject { get; init; }
@@ -13,14 +14,22 @@ public sealed class TelemetryMilestone : TelemetryGoal
     public void Initialize(Milestone milestone, double income)
     {
         _milestone = milestone;
-        RewardText.Value = CurrencyFormatter.Format(income);
-        milestone.IncomeChanged += () => RewardText.Value = CurrencyFormatter.Format(milestone.Income);
+        Show(income);
     }
 
     protected override void Frame()
     {
         base.Frame();
         RewardAmountObject.Active = !IsDone;
+
+        // A card may have raised it.
+        if (_milestone is { } milestone && milestone.Income != _income) Show(milestone.Income);
+    }
+
+    void Show(double income)
+    {
+        _income = income;
+        RewardText.Value = CurrencyFormatter.Format(income);
     }
 }
 

@@ -55,10 +55,15 @@ public sealed class TuningGain : Component
             .SetTarget(this);
     }
 
+    /// <summary>With all that multiplies it, so that the upgrade's card goes up by as much.</summary>
     string Describe(TuningCost cost, LevelSettings car) => cost.StatType switch
     {
-        CarUpgradeCondition_A.STAMINA => "+" + Units.Seconds(cost.StatAmount * car.StaminaIncreaseRate),
-        CarUpgradeCondition_A.POWER => "+" + Units.Write(cost.StatAmount * car.TopSpeedIncreaseRate, "Generic/HorsepowerAbr"),
+        CarUpgradeCondition_A.STAMINA =>
+            "+" + Units.Seconds(cost.StatAmount * car.StaminaIncreaseRate * EventManager.GetOfferEffect(OfferRewardedType.DoubleStamina)),
+        CarUpgradeCondition_A.POWER => "+" + Units.Write(
+            cost.StatAmount * car.TopSpeedIncreaseRate * EventManager.GetOfferEffect(OfferRewardedType.PerformanceBoost)
+                * EventManager.GetDriverUpgradeMultiplier(DriverUpgradeType.TopSpeed),
+            "Generic/HorsepowerAbr"),
         _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier * _factors.OnTop)}",
     };
 }
