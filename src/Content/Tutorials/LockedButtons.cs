@@ -52,6 +52,7 @@ static class LockedButtons
             await stage.Step("a notice for each tap", 0.5);
         }
         stage.Check(InterfaceProbe.Texts().Count(words => words == Localization.Format("Tutorial/UnlocksAtCar", 21)) == 2, "both name the car");
+        EventManager.ShowLockedButtonInfo?.Invoke("Tuning/UnderRust");
         await stage.ReadInEveryLanguage(0.05);
 
         seen.Clicked?.Invoke();

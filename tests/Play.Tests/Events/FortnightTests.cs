@@ -56,6 +56,20 @@ public sealed class FortnightTests
     }
 
     [Fact]
+    public void The_challenges_dot_leads_to_what_can_be_collected()
+    {
+        using var game = GameHost.Start(date: Monday);
+        DoTheTasks(game);
+        OpenPopup(game);
+        foreach (var task in Scene.FindAll<ChallengeItem>().SkipLast(1)) Press(game, task.ClaimRewardButton);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Run(0.5);
+
+        OpenPopup(game);
+        Assert.NotNull(InterfaceProbe.FindButton("Collect"));
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_brings_no_event_again()
     {
         var game = GameHost.Start(date: Monday);

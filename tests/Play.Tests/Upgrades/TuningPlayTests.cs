@@ -33,6 +33,21 @@ public class TuningPlayTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>Else it would look as if nothing had been bought.</summary>
+    [Fact]
+    public void Paint_under_rust_says_when_it_shows()
+    {
+        using var game = GameHost.Start().Undisturbed();
+        EventManager.AddSoftCurrency!(1e6);
+        game.Run(1);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+        Scene.FindAll<TuningSection>().Find(section => section.Button.SceneObject.Name == "BuyBodyPaint")!.Button.Clicked!();
+        game.Run(0.5);
+
+        Assert.Contains(Localization.Translate("Tuning/UnderRust"), InterfaceProbe.Texts());
+    }
+
     /// <summary>The camera is still on its way to it.</summary>
     [Fact]
     public void A_part_counts_for_the_days_challenge_also_if_the_game_is_killed_at_once()

@@ -27,6 +27,14 @@ static class WeekendStages
         await stage.ReadInEveryLanguage();
         var (home, drive) = (InterfaceProbe.FindButton("LeaveWeekend"), InterfaceProbe.FindButton("DriveWeekend"));
         stage.Check(home is not null && drive is null, "only home leads on");
+
+        EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = false;
+        var difficulties = EventDifficultiesData.Load();
+        difficulties.OnEventCompleted(stage.Get<ICurrentEventProvider>().GetCurrentEventType());
+        difficulties.Save();
+        EventManager.EventInitialized!();
+        await stage.Step("at home again", 1);
+        await stage.ReadInEveryLanguage();
     }
 
     [Stage("WeekendRanks")]

@@ -14,7 +14,6 @@ public sealed class EndRewards
     [Inject] LevelSettingsSO _levelSettings = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
-    [Inject("ReachedMaxLevelID")] GenericParameter<int> _reachedLevelID = null!;
 
     /// <summary>The hill that the current car climbs, counted from 1 within its mountain. An event has a hill for each of its cars.</summary>
     public int Hill =>
@@ -34,7 +33,7 @@ public sealed class EndRewards
     /// <summary>The money that the next car comes with, for those who have the card for it. It is paid with the car.</summary>
     public IReadOnlyList<Reward> OfNextCar =>
         !EventManager.WeekendEventLoaded && EventManager.IsCardUnlocked(CardUpgradeType.OpeningBonus)
-        && EventManager.MountainManager?.FollowingLevel is { } next && next.LevelID > _reachedLevelID.Value
+        && EventManager.MountainManager?.FollowingLevel is { } next
             ? [new(RewardType.Money, WelcomeGift.Of(
                 _levelSettings.GetCurrentLevelSettings(next.LevelID, EventTypes.None), EventManager.GetCardUpgradeMultiplier(CardUpgradeType.OpeningBonus)))]
             : [];
