@@ -241,3 +241,13 @@ SLOTS = dict(
 
 ITEMS = [Item(slot, f"{prefix}{number}", **values) for slot, (_, prefix, rows) in SLOTS.items() for number, values in enumerate(rows, 1)]
 NAMED = {item.name: item for item in ITEMS}
+
+# Who has a portrait, and what he wears on it.
+PORTRAITS = dict(
+    merchant=("Lumberjack Shirt", "Straw Hat", "Neckerchief"),
+    investor=("Dinner Jacket", "Top Hat"),
+    boss_Razor=("Rocker Jacket", "Sunglasses"),
+    boss_Kira=("Royal Robe", "Royal Crown"),
+    boss_Izzy=("Champion's Suit", "Ski Goggles"),
+    boss_Wes=("Road Vest", "Hard Hat"),
+)

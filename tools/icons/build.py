@@ -3,7 +3,7 @@
 
     tools/icons/build.py [NAME ...]         all of them, or only some, such as cards/MoneyPile
 
-Its other folders than cards/ come from other tools: see tools/README.md.
+Its other folders than cards/, and the people's portraits, come from other tools: see tools/README.md.
 """
 import io
 import json
@@ -53,13 +53,6 @@ CARDS = {
     'VipRoadsideQuest': [('rocket', 2, 12, 52, 0), ('crown', 27, -4, 36, 12)],
     'DoubleChest': [('chest_epic', 18, -4, 47, 8), ('chest_rare', -2, 14, 51, -4)],
 }
-# Who drives against the player in the great races: head, clothes, and what is worn on the head with its left top corner and scale.
-BOSSES = {
-    'Razor': ('wolf', 'person-supervillain', 'sunglasses', 9.5, 6.3, 0.42),
-    'Kira': ('tiger-face', 'person-superhero', 'crown', 10.7, -2.2, 0.33),
-    'Izzy': ('rabbit-face', 'astronaut', 'goggles', 8.3, 2.5, 0.48),
-    'Wes': ('raccoon', 'construction-worker', 'billed-cap', 8, -1, 0.5),
-}
 # Where the pieces of a pile lie, from the back to the front, and how large they are.
 PILES = {
     1: (0.66, [(19, 11), (2, 21)]),
@@ -79,21 +72,6 @@ def load_set(package, work):
 
 def svg(side, body):
     return f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {side} {side}">{body}</svg>'
-
-
-def guide(emoji):
-    """The bear mechanic, put together from three icons of the set."""
-    return svg(32, f'''<clipPath id="shirt"><rect y="16.5" width="32" height="16"/></clipPath>
-        <clipPath id="lens"><rect y="14.5" width="32" height="18"/></clipPath>
-        <g clip-path="url(#shirt)">{emoji["mechanic"]}</g><g transform="translate(4.2 .6) scale(.74)">{emoji["bear"]}</g>
-        <path d="M6.5 9 Q16 3.6 25.5 9 L25.9 11.2 Q16 6.4 6.1 11.2 Z" fill="#5B3A9E"/>
-        <g transform="translate(8.3 -1.3) scale(.48 .38)"><g clip-path="url(#lens)">{emoji["goggles"]}</g></g>''')
-
-
-def person(emoji, head, clothes, more=''):
-    """A head on the clothes of another icon."""
-    return svg(32, f'''<clipPath id="shirt"><rect y="19.5" width="32" height="13"/></clipPath>
-        <g clip-path="url(#shirt)">{emoji[clothes]}</g><g transform="translate(4.5 2.2) scale(.72)">{emoji[head]}</g>{more}''')
 
 
 def tinted(body, degrees):
@@ -163,19 +141,12 @@ def main():
     jobs += [(f'big_{name}', text, 512, 10) for name, text in shapes.items() if name.startswith('badge_')]
     jobs += [(name, svg(32, emoji[icon]), 256, 9) for name, icon in FROM_SET.items()]
     jobs += [(f'flag_{code}', svg(512, flags[code]), 128, 4.5) for code in FLAGS.split()]
-    jobs += [('guide', guide(emoji), 512, 8.5)]
 
     # Those that stand large on a screen of their own.
     jobs += [(name, text, 384, 11) for name, text in large_shapes.items()]
     jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
     jobs += [('formula', svg(32, f'<g transform="translate(0 -8.9)">{emoji["racing-car"]}</g>'), 384, 11)]    # the set's stands low
     jobs += [('fuel_drum', tinted(emoji['oil-drum'], -60), 384, 11)]    # as green as the one on the road
-    jobs += [('merchant', person(emoji, 'koala', 'farmer'), 512, 10)]
-    top_hat = f'<g transform="rotate(-12 16 8) translate(9.2 -.9) scale(.42 .34)">{emoji["top-hat"]}</g>'
-    jobs += [('investor', person(emoji, 'pig-face', 'person-in-tuxedo', top_hat), 512, 10)]
-    for name, (head, clothes, worn, x, y, scale) in BOSSES.items():
-        more = f'<g transform="translate({x} {y}) scale({scale})">{emoji[worn]}</g>'
-        jobs += [(f'boss_{name}', person(emoji, head, clothes, more), 512, 10)]
     jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
     sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in (shapes | large_shapes).items()}
     (OUT / 'cards').mkdir(exist_ok=True)
