@@ -55,10 +55,11 @@ ENGINES = {
                         pulse=16, pipe=0.7, reflect=0.45, muffler=5200, leak=0.5, outlet=1400, uneven=0.10,
                         intake=0.45, intake_hz=[480, 1200, 2600], clatter=0.03, hiss=0.10, drive=2.0,
                         whine=[(13.5, 0.05)], crackle=6),
-    "truck_diesel": dict(rpm_at_one=2900, firing=evenly(6), bank=[0] * 6, runner=[0.6, 0.7, 0.8, 0.8, 0.7, 0.6],
-                         pulse=60, pipe=4.5, reflect=0.7, outlet=260, muffler=430, leak=0.14, uneven=0.06, intake=0.4,
-                         intake_hz=[110, 260, 600], clatter=0.12, clatter_hz=[1700, 2700, 4100], knock=0.5,
-                         hiss=0.16, drive=0.9, whine=[(61.5, 0.06)]),
+    # Two pipes with headers of many lengths growl: with equal ones nothing but the firing is left, and that hums on one line.
+    "truck_diesel": dict(rpm_at_one=2900, firing=evenly(6), bank=[0, 1] * 3, runner=[0.5, 0.95, 0.7, 1.25, 0.6, 1.1],
+                         bank_gain=[1.0, 0.6], pulse=44, pipe=4.5, reflect=0.5, outlet=260, muffler=560, leak=0.14, uneven=0.06,
+                         intake=0.4, intake_hz=[110, 260, 600], clatter=0.12, clatter_hz=[1700, 2700, 4100], knock=0.5,
+                         hiss=0.16, drive=1.6, whine=[(61.5, 0.06)]),
 }
 
 # Layers of one engine: clip value (revolutions / limit) at which each loop was made and plays at pitch 1.

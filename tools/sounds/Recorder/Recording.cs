@@ -31,11 +31,11 @@ sealed class Recording : Component
         var engines = game.Get<SoundMix>().Engines;
         var (own, rival) = (engines[VehicleEngineSound.PrefabType.Player], engines[VehicleEngineSound.PrefabType.Opponent]);
         Audio.Output = recording.NewTrack("mix");
-        recording.Separate("engine", source => source.Group == own);
+        recording.Separate("engine", source => source.Group == own && !IsValve(source));
         recording.Separate("rival", source => source.Group == rival);
         recording.Separate("ambience", source => IsOf(source, "ambience"));
         recording.Separate("interface", source => IsOf(source, "interface"));
-        recording.Separate("car", source => source.Group != own && source.Group != rival && (IsOf(source, "car") || IsOf(source, "surfaces")));
+        recording.Separate("car", source => IsValve(source) || (source.Group != own && source.Group != rival && (IsOf(source, "car") || IsOf(source, "surfaces"))));
         SoundManager.PlayUISound += type => recording.Write("sound", $"{type}");
         return game.Get<SoundMix>().SceneObject.Add(recording);
     }
@@ -59,6 +59,9 @@ sealed class Recording : Component
             _frames.WriteLine(Describe(car, engine));
         _count++;
     }
+
+    /// <summary>The clatter of an old engine is no part of its loops, which are held against its revolutions.</summary>
+    static bool IsValve(AudioSource source) => source.Clip!.Name.StartsWith("car/valve_");
 
     static bool IsOf(AudioSource source, string folder) => source.Clip!.Name.StartsWith(folder + "/", StringComparison.Ordinal);
 

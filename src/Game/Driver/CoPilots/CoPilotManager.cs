@@ -86,6 +86,7 @@ public sealed class CoPilotManager : Component
         foreach (var coPilot in _coPilots.Where(coPilot => coPilot.ID == id)) coPilot.IsInvited = true;
         CopilotTriggerCount++;
         InventorySaveSystem.Save(SaveKey, _coPilots);
+        SoundManager.PlaySound(SoundType.Success);
         InventoryEventManager.OnCoPilotInvited?.Invoke();
         InventoryEventManager.OnAttributesUpdated?.Invoke();
     }

@@ -8,6 +8,9 @@ sealed class EngineLayers
     /// <summary>A pulling engine must stand out over its tyres, so that a lifted finger is heard at once.</summary>
     const float PullingGain = 1.3f;
 
+    /// <summary>A car that rolls out doesn't sound like one that stands and idles.</summary>
+    const float CoastingGain = 1.35f;
+
     readonly VehicleEngineSound _engine;
     readonly List<AudioSource> _sources = [];
     readonly AudioSource _limiter;
@@ -58,7 +61,7 @@ sealed class EngineLayers
             onTake.Pitch = layer.Pitch.Evaluate(value) * (layer.IsIdle && !_engine.idlePitchMultiplier ? 1 : _engine.pitchMultiplier);
             onTake.Volume = share * (offTake is null ? on + off : on);
             offTake?.Pitch = onTake.Pitch;
-            offTake?.Volume = share * off;
+            offTake?.Volume = share * off * CoastingGain;
         }
         _limiter.Volume = limiting * on;
         _limiter.Pitch = _engine.pitchMultiplier * value / EngineLayer.TopValue;
