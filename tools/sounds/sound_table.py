@@ -73,7 +73,7 @@ LOOP_SECONDS = 1.9
 # stored with this many samples more at both ends, taken from the other end; a tag in the file tells the game to cut them off.
 LOOP_MARGIN = 2048
 
-ENGINE_LUFS, OFF_LOAD_DB, IDLE_DB = -20.0, -5.0, -6.0
+ENGINE_LUFS, OFF_LOAD_DB, IDLE_DB = -20.0, -5.0, -7.0
 PRESENCE_DB, IDLE_PRESENCE_DB = 6.0, 12.0     # lift above 700 Hz, pulling and idling: what a laptop's speakers can still play
 CROSSFADE_SLOPE = 1.0      # 0: gains add up to one; 1.57: powers add up to one (see the sweep in check_sounds.py's report)
 

@@ -61,7 +61,7 @@ sealed class Recording : Component
     }
 
     /// <summary>The clatter of an old engine is no part of its loops, which are held against its revolutions.</summary>
-    static bool IsValve(AudioSource source) => source.Clip!.Name.StartsWith("car/valve_");
+    static bool IsValve(AudioSource source) => source.Clip!.Name.StartsWith("car/valve_", StringComparison.Ordinal);
 
     static bool IsOf(AudioSource source, string folder) => source.Clip!.Name.StartsWith(folder + "/", StringComparison.Ordinal);
 

@@ -18,11 +18,13 @@ static class Scenes
         ["reverse"] = Reverse,
     };
 
-    /// <summary>One of <see cref="All"/>, or a minute's climb with the car of a level: "car13".</summary>
+    /// <summary>One by its name, a minute's climb with the car of a level ("car13"), or ten minutes on a mountain ("mountain3").</summary>
     public static Action<string> Named(string name)
     {
-        if (All.TryGetValue(name, out var scene)) return scene;
+        if (All.TryGetValue(name, out var scene) || Hour.All.TryGetValue(name, out scene)) return scene;
         if (name.StartsWith("car", StringComparison.Ordinal) && int.TryParse(name[3..], out var level)) return folder => Climb(folder, level);
+        if (name.StartsWith("mountain", StringComparison.Ordinal) && int.TryParse(name[8..], out var mountain))
+            return folder => Hour.Play(folder, mountain);
         throw new ArgumentException($"There is no scene \"{name}\".");
     }
 
@@ -256,7 +258,7 @@ static class Scenes
     static bool HasResult => EventManager.RecentMainScreen is ScreenType.RaceWinScreen or ScreenType.RaceFailScreen;
 
     /// <summary>A game with the car of a level, which stands so many metres up its hill.</summary>
-    static GameHost Begin(int level, float metres = 40, bool tires = true)
+    public static GameHost Begin(int level, float metres = 40, bool tires = true)
     {
         void Choose(Container container)
         {

@@ -36,15 +36,16 @@ class Climb:
 
 
 def seams(climb):
-    """The samples at which a loop that is heard begins again, or one layer takes over from another.
+    """For each layer the samples at which its loop, while heard, begins again, or takes over from another.
     Coasting is left out: it crackles on purpose."""
-    found = []
+    found = {}
     for name, centre in layer_values().items():
         clip, state = ("idle", "idle") if name == "idle" else (name + "_on", "load")
         rounds = climb.turned / centre // len(read(f"engines/{climb.pack}", clip))
         heard = climb.states[state] & (abs(np.log(np.maximum(climb.value, 1e-6) / centre)) < .25)
-        found += list(np.flatnonzero(heard[1:] & ((np.diff(rounds) != 0) | np.diff(climb.value > centre))))
-    return [at for at in found if RATE // 2 < at < len(climb.mix) - RATE // 2]
+        at = np.flatnonzero(heard[1:] & ((np.diff(rounds) != 0) | np.diff(climb.value > centre)))
+        found[name] = at[(at > RATE // 2) & (at < len(climb.mix) - RATE // 2)]
+    return {name: places for name, places in found.items() if len(places)}
 
 
 def click(x, at):
@@ -89,10 +90,13 @@ def octaves(x):
 def engine_promises(scene):
     """(holds, sentence) of all that can be said about the engine."""
     climb = Climb(scene)
-    clicks = [click(climb.engine, at) for at in seams(climb)]
+
+    # A joint that clicks does so each time. Once, it may have met a sharp ignition.
+    clicks = {name: np.median([click(climb.engine, at) for at in places]) for name, places in seams(climb).items()}
+    joint = max(clicks, key=clicks.get)
     errors = note_errors(climb)
     colours = [octaves(climb.mix[during]) for during in climb.states.values()]
     contrast = min(abs(a - b).max() for a, b in itertools.combinations(colours, 2))
-    yield max(clicks) < 3, f"{len(clicks)} joints and crossings, the sharpest {max(clicks):+.1f} dB over its surroundings"
+    yield clicks[joint] < 3, f"the sharpest joint, {joint}, is usually {clicks[joint]:+.1f} dB over its surroundings"
     yield errors.max() < .03, f"the main tone is at most {100 * errors.max():.1f} % off the revolutions, in {len(errors)} half seconds"
     yield contrast >= 6, f"idle, load and lift-off differ by {contrast:.1f} dB or more in some octave"

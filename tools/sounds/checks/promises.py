@@ -1,4 +1,7 @@
 """What each recorded scene of the game must keep, so that one likes to hear it for an hour."""
+import csv
+from pathlib import Path
+
 import numpy as np
 
 from checks.climb import engine_promises
@@ -15,7 +18,7 @@ def promises_of(scene):
     yield clipping(scene)
     if scene.name.startswith("car"):
         yield from engine_promises(scene)
-    for promise in (limiter, gear_changes, lifting, buying, counting, losing, width, away):
+    for promise in (limiter, drone, gear_changes, lifting, buying, counting, losing, width, away):
         found = promise(scene)
         if found:
             yield found
@@ -31,6 +34,15 @@ def limiter(scene):
     if len(pulls):
         share = np.mean(pulls)
         return share == 0, f"the rev limiter stutters in {100 * share:.0f} % of the pulling"
+
+
+def drone(scene):
+    """An engine tires the ear that keeps its note, within a semitone, for seconds on end."""
+    frames, note, pulls = round(3 * 60), scene.frames["heard_rpm"].astype(float), scene.frames["throttle"] == 1
+    starts = [at for at in range(0, len(note) - frames, 15) if pulls[at:at + frames].all()]
+    if len(starts) > 20:
+        share = np.mean([np.ptp(np.log2(note[at:at + frames])) < 1 / 12 for at in starts])
+        return share < .1, f"in {100 * share:.0f} % of the long pulls the engine holds one note for 3 s"
 
 
 def gear_changes(scene):
@@ -51,16 +63,23 @@ def gear_changes(scene):
 
 
 def lifting(scene):
-    """A pull in whose end a milestone was reached says nothing: the car had made room for that."""
+    """A pull in whose end something was won says nothing: the car had made room for that."""
+    rewards = [at for name in makers_of_room() for at in scene.sounds(name)]
     falls = []
     for pull, rest in zip(scene.parts, scene.parts[1:]):
         if (pull.name, rest.name) == ("pulls", "rests") and pull.end - pull.start > 1.5 and rest.end - rest.start > 2:
-            if any(pull.end - PULL - 2 < at < pull.end for at in scene.sounds("Milestone")):
+            if any(pull.end - PULL - 2 < at < pull.end - .2 for at in rewards):
                 continue
             pulling, resting = [scene.level(start, start + PULL, "world") for start in (pull.end - PULL, rest.start + .8)]
             falls.append(pulling - resting)
     if falls:
         return min(falls) >= 8, f"lifting the finger lowers all but the interface by {np.median(falls):.1f} dB, at least {min(falls):.1f} dB"
+
+
+def makers_of_room():
+    """The interface sounds for which the cars step back."""
+    with open(Path(__file__).parents[3] / "content/sheets/Sounds.csv", newline="") as sheet:
+        return [row["SoundType"] for row in csv.DictReader(sheet) if row["MakesRoom"]]
 
 
 def buying(scene):

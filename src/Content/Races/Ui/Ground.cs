@@ -32,7 +32,7 @@ sealed class Ground : Graphic
     {
         var atmosphere = Atmosphere.Current;
         var color = atmosphere.Palette?[slot] ?? Theme.Hollow.Bottom;
-        return atmosphere.IsNight && !slot.StartsWith("sky") ? Color.Lerp(color, Theme.Ink, 0.5f) : color;
+        return atmosphere.IsNight && !slot.StartsWith("sky", StringComparison.Ordinal) ? Color.Lerp(color, Theme.Ink, 0.5f) : color;
     }
 
     static float HillAt(float x) => 26 + 14 * MathF.Sin(x * 0.017f) + 8 * MathF.Sin(x * 0.041f + 1);
