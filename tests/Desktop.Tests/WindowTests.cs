@@ -95,7 +95,7 @@ public class WindowTests
             for (var frames = 0; frames < 200 && Size() != (400, 600); frames++) window.Frame();
         }
 
-        using var next = game.Kill();
+        using var next = game.Restart();
         using var reopened = new GameWindow(next, size: null);
         Assert.Equal((400, 600), Size());
 

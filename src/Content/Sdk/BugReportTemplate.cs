@@ -16,7 +16,9 @@ static class BugReportTemplate
         panel.SceneObject.Active = true;
         panel.SubjectError.Active = panel.CommentError.Active = true;
         await stage.ReadInEveryLanguage(0.2);
-        foreach (var outcome in (string[])["Report/Sent", "Report/Kept", "Report/Lost"])
+        panel.SubmitWords.Term = "Report/Save";
+        await stage.ReadInEveryLanguage(0.2);
+        foreach (var outcome in (string[])["Report/Sent", "Report/Saved", "Report/Kept", "Report/Lost"])
         {
             panel.ShowOutcome(outcome, "/home/player/.local/share/Hairpin/ report-2027-01-04-120000.json");
             await stage.ReadInEveryLanguage(0.2);
@@ -45,6 +47,7 @@ static class BugReportTemplate
             CommentInput = comment,
             CommentError = commentError.SceneObject,
             SubmitButton = submit,
+            SubmitWords = submit.Label,
             CancelButton = popup.Close,
             BgCancelButton = popup.Outside,
             Form = form,

@@ -16,8 +16,9 @@ sealed unsafe class SoundCard : IDisposable
     static readonly Mixer Mixer = new(SampleRate);
     static volatile bool _hasAsked;
 
+    readonly Task _opening;
     double _lastAsked;
-    bool _isGone;
+    bool _isOpen, _isGone;
 
     public SoundCard()
     {
@@ -26,7 +27,41 @@ sealed unsafe class SoundCard : IDisposable
 
         // The libraries' own complaints would only repeat ours, at length.
         SilenceAlsa();
-        RaylibLog.Silenced(Raylib.InitAudioDevice);
+
+        // A sound server that hangs takes half a minute to fail. The game doesn't wait for it.
+        _opening = Task.Run(() => RaylibLog.Silenced(Raylib.InitAudioDevice));
+    }
+
+    /// <summary>Call it in every frame.</summary>
+    public void Watch()
+    {
+        if (!_isOpen)
+        {
+            if (!_opening.IsCompleted) return;
+            _isOpen = true;
+            Play();
+        }
+        if (_hasAsked || _lastAsked == 0) (_hasAsked, _lastAsked, _isGone) = (false, Time.Unscaled, false);
+        if (!Audio.IsHeard || _isGone || Time.Unscaled < _lastAsked + GoneAfterSeconds) return;
+
+        _isGone = true;
+        Log.Warning("The sound card is gone; the game goes on without sound.");
+    }
+
+    public void Dispose()
+    {
+        if (!_opening.IsCompleted || !Raylib.IsAudioDeviceReady()) return;
+
+        Audio.Output = null;
+
+        // Closing a card that has vanished never returns, and the game must still end.
+        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(TimeSpan.FromSeconds(1));
+    }
+
+    static void Play()
+    {
         if (!Raylib.IsAudioDeviceReady())
         {
             Log.Warning("There is no sound card; the game runs without sound.");
@@ -37,28 +72,6 @@ sealed unsafe class SoundCard : IDisposable
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
         Audio.Output = Mixer;
-    }
-
-    /// <summary>Call it in every frame.</summary>
-    public void Watch()
-    {
-        if (_hasAsked || _lastAsked == 0) (_hasAsked, _lastAsked, _isGone) = (false, Time.Unscaled, false);
-        if (!Audio.IsHeard || _isGone || Time.Unscaled < _lastAsked + GoneAfterSeconds) return;
-
-        _isGone = true;
-        Log.Warning("The sound card is gone; the game goes on without sound.");
-    }
-
-    public void Dispose()
-    {
-        if (!Raylib.IsAudioDeviceReady()) return;
-
-        Audio.Output = null;
-
-        // Closing a card that has vanished never returns, and the game must still end.
-        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
-        closing.Start();
-        closing.Join(TimeSpan.FromSeconds(1));
     }
 
     static void SilenceAlsa()

@@ -12,16 +12,16 @@ readonly record struct FrameCost(double Game, double Scene, double Interface, do
 /// <summary>Runs a game in a window, by the real clock.</summary>
 sealed class GameWindow : IDisposable
 {
-    const string SizeKey = "WindowSize", ShapeKey = "WindowShape";
-
     /// <summary>So many in a row without time to spare mean that the processor is too slow for the window.</summary>
     const int LateFrames = 10;
 
     readonly GameHost _game;
     readonly WindowInput _input;
+    readonly WindowShape _shape = new();
+    readonly PictureRate _rate = new();
     readonly SleepWatch _sleep = new();
     readonly InterfaceRenderer _interface;
-    double _lastFrame, _nextFrame, _lastPicture;
+    double _lastFrame, _nextFrame, _lastPicture, _lastShown;
     bool _isAwake, _compilesAhead, _awaitsShowing;
     int _lateFrames;
 
@@ -61,8 +61,8 @@ sealed class GameWindow : IDisposable
         _sleep.Poll();
         Raylib.PollInputEvents();
         if (TakesInput) _input.Deliver();
-        if (_input.AsksForFullScreen) Raylib.ToggleBorderlessWindowed();
-        if (Raylib.IsWindowResized() && !Raylib.IsWindowMinimized()) RememberShape();
+        if (_input.AsksForFullScreen) _shape.ToggleFullScreen();
+        _shape.Watch();
         if (Application.StaysAwake && !_isAwake)
         {
             _isAwake = true;
@@ -110,6 +110,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _shape.Leave();
         _input.Dispose();
         _interface.Dispose();
         Fences.Free();
@@ -119,10 +120,9 @@ sealed class GameWindow : IDisposable
     /// <summary>How long a picture may stay in the window: where nobody looks or nothing moves, drawing costs only battery.</summary>
     static double SecondsOfPicture(bool isStill) => isStill ? 0.25 : Application.HasFocus ? 0 : 0.06;
 
-    static void Open(WindowSize? asked)
+    void Open(WindowSize? asked)
     {
-        var left = WindowSize.TryParse(Preferences.GetString(SizeKey));
-        var size = asked ?? left ?? WindowSize.Usual;
+        var size = asked ?? WindowShape.SizeLeft ?? WindowSize.Usual;
         RaylibLog.Listen();
 
         // Without AlwaysRun, Raylib holds the frame while the window is minimised, before the game can hear of it and fall silent.
@@ -133,36 +133,9 @@ sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon(Texture.Read("icons/badge_forest.png"));
-
-        var monitor = Raylib.GetCurrentMonitor();
-        if (asked is null)
-        {
-            FitTo(monitor, left);
-            if (Preferences.GetString(ShapeKey) == "maximised") Raylib.MaximizeWindow();
-            else if (Preferences.GetString(ShapeKey) == "full") Raylib.ToggleBorderlessWindowed();
-        }
-        if (!Gl.IsSoftware && KeepsStepWithTheGame(monitor)) Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        if (asked is null) _shape.Restore();
+        if (!Gl.IsSoftware) Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
-
-    /// <summary>A new player's window has the monitor's shape. One that was left on a larger monitor keeps its own.</summary>
-    static void FitTo(int monitor, WindowSize? left)
-    {
-        const float Share = 0.8f, MostInSoftware = 1280;
-        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var size = left is { } own ? new Vector2(own.Width, own.Height) : room;
-        if (room.Y <= WindowSize.Smallest.Height || (size.X < room.X && size.Y < room.Y)) return;
-
-        size *= Share * MathF.Min(room.X / size.X, room.Y / size.Y);
-
-        // The processor can't fill more pixels in time, and the game would run in slow motion.
-        if (Gl.IsSoftware && left is null) size *= MathF.Min(1, MostInSoftware / MathF.Max(size.X, size.Y));
-        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-    }
-
-    /// <summary>Its rate is a multiple of 60, give or take one. Waiting for any other monitor would make the frames uneven.</summary>
-    static bool KeepsStepWithTheGame(int monitor) => (Raylib.GetMonitorRefreshRate(monitor) + 1) % 60 <= 2;
 
     // Every shader of the game multiplies its alpha in. Raylib's own switch remembers an earlier window's mode and would do nothing.
     static unsafe void BlendPremultiplied() => Gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
@@ -187,15 +160,6 @@ sealed class GameWindow : IDisposable
         tune(MapThreshold, 12 << 20);
     }
 
-    /// <summary>The size is that which the window goes back to.</summary>
-    static void RememberShape()
-    {
-        var isFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        Preferences.SetString(ShapeKey, isFull ? "full" : Raylib.IsWindowMaximized() ? "maximised" : "");
-        if (!isFull && !Raylib.IsWindowMaximized())
-            Preferences.SetString(SizeKey, new WindowSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToString());
-    }
-
     /// <summary>Returns the seconds that it took.</summary>
     double PrepareInterface(Vector2 pixels)
     {
@@ -210,6 +174,7 @@ sealed class GameWindow : IDisposable
         if (!_awaitsShowing) return;
 
         Raylib.SwapScreenBuffer();
+        _lastShown = Raylib.GetTime();
         Fences.Keep();
         _awaitsShowing = false;
     }
@@ -228,9 +193,10 @@ sealed class GameWindow : IDisposable
     void WaitForTurn()
     {
         double now = Raylib.GetTime(), period = 1.0 / RenderQuality.Current.FrameRate;
+        if (!Gl.IsSoftware) _nextFrame = _rate.NextFrame(_lastFrame, _lastShown, RenderQuality.Current.FrameRate);
         if (_nextFrame > now) Raylib.WaitTime(_nextFrame - now);
 
-        // A frame that is a little late is made up for; a long hitch is not.
+        // The processor's frames keep their own time. One that is a little late is made up for; a long hitch is not.
         _nextFrame = Math.Max(_nextFrame, now - period / 2) + period;
     }
 }

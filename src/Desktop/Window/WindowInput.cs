@@ -19,8 +19,7 @@ sealed class WindowInput : IDisposable
     public WindowInput() => Gamepad.Device = new WindowGamepad();
 
     /// <summary>F11, or Alt and Enter.</summary>
-    public bool AsksForFullScreen =>
-        _tapped.Contains(KeyboardKey.F11) || (_tapped.Contains(KeyboardKey.Enter) && IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt));
+    public bool AsksForFullScreen { get; private set; }
 
     public void Deliver()
     {
@@ -38,8 +37,15 @@ sealed class WindowInput : IDisposable
         foreach (var (key, source) in Keys) Keyboard.Set(key, Raylib.IsKeyDown(source));
         _typing.Deliver();
         _tapped.Clear();
+        AsksForFullScreen = false;
         for (int tapped; (tapped = Raylib.GetKeyPressed()) != 0;)
         {
+            if (tapped == (int)KeyboardKey.F11 || (tapped == (int)KeyboardKey.Enter && IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt)))
+            {
+                // It means the window alone, and ends no text.
+                AsksForFullScreen = true;
+                continue;
+            }
             _tapped.Add((KeyboardKey)tapped);
             Tap((KeyboardKey)tapped);
             _typing.Tap((KeyboardKey)tapped);

@@ -14,6 +14,10 @@ public sealed class BugReportPanel : Component
     public required TextField CommentInput { get; init; }
     public required SceneObject CommentError { get; init; }
     public required Button SubmitButton { get; init; }
+
+    /// <summary>They say whether the report leaves the machine.</summary>
+    public required Text SubmitWords { get; init; }
+
     public required Button CancelButton { get; init; }
 
     /// <summary>The dark around the panel.</summary>

@@ -49,6 +49,7 @@ public sealed partial class VelloranMono
     {
         _bugReportPanel ??= Container.Current.Resolve<Template>(BugReportPanelId).Instantiate(SceneObject).Require<BugReportPanel>();
         if (_bugReportPanel.SceneObject.Active) return;
+        _bugReportPanel.SubmitWords.Term = SDKConfigs.GeneralService == "" ? "Report/Save" : "Report/Send";
         _bugReportPanel.OnBugReportCancelled = HideBugReportPanel;
         _bugReportPanel.OnBugReportSubmitted = data => SendBugReport(data).Forget();
         _bugReportPanel.SceneObject.Active = true;
@@ -102,7 +103,8 @@ public sealed partial class VelloranMono
             var file = Path.Combine(Application.DataFolder, $"report-{Time.DeviceUtcNow:yyyy-MM-dd-HHmmss}.json");
             File.WriteAllText(file, JsonConvert.SerializeObject(report, Formatting.Indented));
             // The space lets a long path go on in a second line.
-            _bugReportPanel?.ShowOutcome("Report/Kept", $"{Application.DataFolder}{Path.DirectorySeparatorChar} {Path.GetFileName(file)}");
+            var outcome = SDKConfigs.GeneralService == "" ? "Report/Saved" : "Report/Kept";
+            _bugReportPanel?.ShowOutcome(outcome, $"{Application.DataFolder}{Path.DirectorySeparatorChar} {Path.GetFileName(file)}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

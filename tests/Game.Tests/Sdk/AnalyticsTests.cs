@@ -155,6 +155,23 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void Without_a_service_a_report_is_saved_and_the_button_says_so()
+    {
+        using var game = GameHost.Bare();
+        Await(game, () => VelloranAPI.IsInitialized);
+        VelloranAPI.ShowBugReportPanel();
+        var panel = game.Get<BugReportPanel>();
+        (panel.SubjectInput.Value, panel.CommentInput.Value) = ("Horn", "It is silent.");
+
+        Assert.Equal("Report/Save", panel.SubmitWords.Term);
+        game.Finger.Tap("Send");
+        Await(game, () => panel.Outcome.SceneObject.Active);
+
+        Assert.Equal("Report/Saved", panel.Outcome.Term);
+        Assert.Contains(Path.GetFileName(Directory.GetFiles(game.DataFolder, "report-*.json").Single()), panel.Outcome.Value);
+    }
+
+    [Fact]
     public void A_report_starts_anew_when_it_would_hold_more_than_1001_warnings()
     {
         using var folder = new TestService(Service.Mood.Failing);

@@ -25,10 +25,10 @@ public sealed class RemoteValueTests : IDisposable
     }
 
     /// <summary>Otherwise nobody could leave the podium of a race while the pause between two clips is misspelt.</summary>
-    [Fact]
-    public void A_misspelt_value_counts_as_absent()
+    [Theory, InlineData("2 min"), InlineData("NaN"), InlineData("1e38"), InlineData("-5")]
+    public void A_time_that_makes_no_sense_counts_as_absent(string time)
     {
-        using var game = Boot(("adInterval", "2 min"));
+        using var game = Boot(("adInterval", time));
 
         Assert.False(game.Get<AdManager>().IsAdIntervalPassed);
         game.Run(seconds: 121);

@@ -38,9 +38,9 @@ static class SettingsScreen
         var version = Label(foot.RightPart(210), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
         var unlock = UnlockPanel();
         version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
-        var popup = Popup(Box.Fill.Middle(960, 1300), "Settings/Title");
-        var rows = Tray(Box.Fill.WithoutBottom(196), sound.Row, music.Row, graphics, vibration, units, language.Row);
-        var keys = Label(Box.Fill.WithoutBottom(138).BottomPart(44), "Settings/Keys", Theme.Small);
+        var popup = Popup(Box.Fill.Middle(960, 1340), "Settings/Title");
+        var rows = Tray(Box.Fill.WithoutBottom(236), sound.Row, music.Row, graphics, vibration, units, language.Row);
+        var keys = Paragraph(Box.Fill.WithoutBottom(138).BottomPart(84), "Settings/Keys", Theme.Small);
         popup.Room.Holding(rows, keys, report, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 

@@ -48,7 +48,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     {
         { ChestIntIntervalA: true } or { ChestIntIntervalB: true } => 60,
         { ChestIntIntervalC: true } or { ChestIntIntervalD: true } => 90,
-        _ => VelloranAPI.CastRemoteValue("chestOfferPopupTime", DefaultCooldown),
+        _ => VelloranAPI.GetRemoteSeconds("chestOfferPopupTime", DefaultCooldown),
     };
 
     public bool IsOfferDue => _running && IdleSessionPopupOrchestrator.HasDrivenOn && !IsDriving && _cooldown?.IsExpired() == true && _calmSeconds >= CalmSeconds

@@ -36,7 +36,7 @@ public sealed class AdManager
         { ChestIntIntervalA: true } => 120,
         { ChestIntIntervalB: true } or { ChestIntIntervalD: true } => 180,
         { ChestIntIntervalC: true } => 90,
-        _ => VelloranAPI.CastRemoteValue("adInterval", DefaultIntervalSeconds),
+        _ => VelloranAPI.GetRemoteSeconds("adInterval", DefaultIntervalSeconds),
     };
 
     public bool IsInterstitialReady() => EventManager.FirstChestOpened && IsAdIntervalPassed && VelloranAPI.IsInterstitialReady();

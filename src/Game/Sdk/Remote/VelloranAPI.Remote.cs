@@ -36,6 +36,17 @@ public static partial class VelloranAPI
         }
     }
 
+    /// <summary>A time to wait. One that is no time, or longer than a day, counts as absent too.</summary>
+    public static float GetRemoteSeconds(string key, float defaultValue)
+    {
+        const float Day = 24 * 60 * 60;
+        var seconds = CastRemoteValue(key, defaultValue);
+        if (seconds is >= 0 and <= Day) return seconds;
+
+        Log.Warning($"The remote value {key} is no time to wait, so {defaultValue} s hold: {seconds}");
+        return defaultValue;
+    }
+
     public static Dictionary<string, string> GetAllRemoteValues() => Sdk.RemoteConfigs.GetRemoteValuesClone();
 
     public static bool HasExperiment() => TryGetExperiments(out var experiments) && experiments.HasPrimaryExperiment;

@@ -110,7 +110,9 @@ public sealed partial class VehicleEngineSound : CarSound
         volume *= valvesRPMVolume.Evaluate(engineCurrentRPM);
         if (valveClips.Count == 0 || volume <= 0 || Time.Now < _nextValveShot) return;
 
-        _nextValveShot = Time.Now + 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
+        // What a frame comes too late goes off the next pause, so that a quick machine clatters no more than a slow one.
+        var pause = 0.1 / (engineCurrentRPM * valveSpeed) + 0.001;
+        _nextValveShot = Math.Max(_nextValveShot, Time.Now - pause) + pause;
         _valves!.Play(allValvesVolume * volume, valvesPitch);
     }
 
