@@ -5,6 +5,9 @@ namespace Hairpin.Content;
 /// <summary>Tells how an event has ended.</summary>
 static class EventEnd
 {
+    /// <summary>As many kinds as the seven days pay.</summary>
+    const int MostPrizes = 7;
+
     /// <summary>Comes on the main road, as soon as the player has it to himself.</summary>
     [Resident(Home.Road)]
     static SceneObject Caller() => new("End of an event")
@@ -26,21 +29,23 @@ static class EventEnd
         var popup = Kit.Popup(940, 1060, "Event/End", pays: true);
         var name = Label(Box.Fill.Strip(250, 80), "", Theme.Title).InCapitals();
         var place = RaceParts.RankRow(prizes: 0);
-        var prizes = Enumerable.Range(0, 3).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
+        var prizes = Enumerable.Range(0, MostPrizes).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
+        var row = Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
         var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow);
         popup.Room.Holding(
             Icon(Box.Fill.Strip(0, 240, width: 240), "trophy"),
             name,
             Group("Place", Box.Fill.Strip(350, 112), place),
-            Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f }),
+            row,
             done);
         return Screen("EventResult", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventResultPopup
         {
             EventName = name,
             Place = place.Require<LeaderboardItemView>(),
             Rewards = [.. prizes.Select(EventScreens.Prize)],
+            RewardRow = row.Transform,
             DoneButton = done,
-            Dress = type => popup.GetInChildren<Solid>()!.Colors = type == EventTypes.None ? Theme.PopupBlue : EventKinds.Of(type).Paint,
+            Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Knows(type) ? EventKinds.Of(type).Paint : Theme.PopupBlue,
         });
     }
 }

@@ -1,32 +1,45 @@
 namespace Hairpin.Game;
 
 /// <summary>How an event has ended for somebody who took part. It is kept until he has seen it.</summary>
-/// <param name="EventType">None for the seven days.</param>
+/// <param name="EventType">None for the seven days, which are no event of the calendar.</param>
 /// <param name="Rank">From 1; 0 where nobody else takes part.</param>
 /// <param name="Rewards">What was earned and not yet shown. It has been paid.</param>
 [SavedRecord("WeekendResult")]
 public sealed record EventResult(EventTypes EventType, int Rank, int Done, int All, List<Reward> Rewards)
 {
-    const string SaveKey = "WeekendResult";
+    const string SaveKey = "WeekendResult", SevenDaysKey = "SevenDaysResult";
 
     public static bool IsWaiting => Load() is not null;
 
-    public static EventResult? Load() => SaveSystem.Load<EventResult>(SaveKey);
+    /// <summary>An event and the seven days may end on the same day, and are told one after the other.</summary>
+    string Key => EventType == EventTypes.None ? SevenDaysKey : SaveKey;
 
-    public static void Forget() => SaveSystem.Delete(SaveKey);
+    public static EventResult? Load() => SaveSystem.Load<EventResult>(SaveKey) ?? SaveSystem.Load<EventResult>(SevenDaysKey);
 
-    public void Save() => SaveSystem.Save(SaveKey, this);
+    /// <summary>The one that was told.</summary>
+    public static void Forget()
+    {
+        if (Load() is { } told) SaveSystem.Delete(told.Key);
+    }
+
+    public void Save() => SaveSystem.Save(Key, this);
 }
 
 /// <summary>Tells how an event has ended: the player's place, how much he has done, and what that still pays.</summary>
 public sealed class EventResultPopup : Component, IInitializable
 {
+    const float MostAtFullSize = 4;
+
     public required Text EventName { get; init; }
 
     /// <summary>His row, as it stood among the others.</summary>
     public required LeaderboardItemView Place { get; init; }
 
     public required IReadOnlyList<RaceRewardUIItem> Rewards { get; init; }
+
+    /// <summary>Holds them. It shrinks for more than <see cref="MostAtFullSize"/>.</summary>
+    public required Transform RewardRow { get; init; }
+
     public required Button DoneButton { get; init; }
 
     /// <summary>Gives the popup the colours of an event.</summary>
@@ -39,6 +52,7 @@ public sealed class EventResultPopup : Component, IInitializable
         EventName.Term = result.EventType == EventTypes.None ? "Generic/SevenDays" : $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
         Place.RankText.SceneObject.Active = result.Rank > 0;
+        RewardRow.LocalScale = new(Math.Min(1, MostAtFullSize / result.Rewards.Count));
         foreach (var (index, item) in Rewards.Index())
             item.ShowOrHide(result.Rewards.ElementAtOrDefault(index) is { } reward ? new(reward.rewardType, reward.rewardAmount) : null);
     }

@@ -97,11 +97,12 @@ public sealed class QuestManager : Component
         var (car, turn) = (_currentLevel.Value, _levels.TurnOf(_currentLevel.Value));
         if (turn <= LevelDatabaseSO.CarsOnTheRoad) return;
 
-        foreach (var quest in _groups.Values.SelectMany(group => group))
+        // New ones: somebody may still be paying the last of the old.
+        foreach (var (id, quests) in _database.GetQuestGroups())
         {
-            var its = LevelDatabaseSO.LevelOfTurn(quest.levelID);
-            if (its < car || quest.levelID >= turn) continue;
-            (quest.isCompleted, quest.goCompleted, quest.levelID) = (false, false, turn + its - car);
+            if (quests[0].levelID < car || _groups[id][0].levelID >= turn) continue;
+            foreach (var quest in quests) quest.levelID += turn - car;
+            _groups[id] = quests;
         }
         QuestSaveSystem.SaveQuestDatas(_groups.Values.SelectMany(group => group));
         NewQuestGroup();
