@@ -3,7 +3,7 @@ using Hairpin.Benchmarks;
 
 const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES or SAVE] [540x960] "
     + "| tour SAVE PICTURES [LANGUAGE] [\"BUTTON BUTTON\" ...] [540x960] | film MINUTES PICTURES [540x960] | album PICTURES [STAGE ...] [LANGUAGE ...] [540x960 ...] | launch [SAVE] [540x960] | screens SAVE [540x960] "
-    + "| passes [PICTURES] [540x960] | road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | quests]. "
+    + "| passes [PICTURES] [540x960] | road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | answer | quests]. "
     + "Any window may be followed by a graphics tier: 1080x1920 Medium. "
     + "Without a display: xvfb-run -a dotnet run …";
 
@@ -63,6 +63,9 @@ return Failures.Explain(() =>
             break;
         case ["laying"]:
             LayingBenchmark.Run();
+            break;
+        case ["answer"]:
+            AnswerBenchmark.Run();
             break;
         case ["physics"]:
             PhysicsBenchmark.Run();

@@ -33,6 +33,11 @@ public sealed class DriveTests
         game.Finger.Down();
         Assert.True(game.RunUntil(() => (lowest = MathF.Min(lowest, CarPosition.X)) < stood - 0.005f || CarPosition.X > stood + 0.02f, 0.3));
         Assert.InRange(lowest, stood - 0.005f, stood);
+
+        game.Run(1);
+        var speed = Car.speed;
+        game.Finger.Up();
+        Assert.True(game.RunUntil(() => Car.speed < speed - 0.5f, 0.17), "It doesn't brake.");
     }
 
     [Theory, InlineData(0.13), InlineData(0.2)]

@@ -12,7 +12,7 @@ public sealed class BodyMotion : DVK_Core
 
     /// <summary>Metres of road from one unevenness to the next, and the km/h from which it is felt in full.</summary>
     const float BumpLength = 1.1f, FullShakeKmh = 40;
-    const float ShakeHeave = 0.08f, ShakeDegrees = 2.8f;
+    const float ShakeHeave = 0.055f, ShakeDegrees = 2;
 
     /// <summary>At a wall the wheels spin by so many km/h more than the car drives, and so often in a second they make it jump.</summary>
     const float FullSpinKmh = 30, SpinJumps = 7;

@@ -10,8 +10,11 @@ public sealed partial class DVK_Camera
     const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
 
-    /// <summary>The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed.</summary>
-    const float SideWidensFromKmh = 8, SideWidestAtKmh = 50;
+    /// <summary>
+    /// The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed. It takes its time, or it would pump
+    /// with every press.
+    /// </summary>
+    const float SideWidensFromKmh = 8, SideWidestAtKmh = 50, SideWidenRate = 1.2f;
 
     /// <summary>The share of its way by which the eye comes closer as the picture widens: the car stays as large.</summary>
     const float CloserPerDegree = 0.018f;
@@ -21,7 +24,7 @@ public sealed partial class DVK_Camera
     const float UsualRise = 0.17f, SightShare = 0.22f, FurthestDown = -0.7f, FurthestUp = 0.2f, SightRate = 2;
 
     /// <summary>While the car pulls and stands, the picture closes in on it by so many degrees, and opens as it breaks loose.</summary>
-    const float StrainZoom = 5, StrainRate = 0.45f, ReliefRate = 4, StrainedBelowKmh = 6;
+    const float StrainZoom = 5, StrainRate = 0.45f, ReliefRate = 2.5f, StrainedAtKmh = 4, FreeAtKmh = 10;
 
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
@@ -45,6 +48,7 @@ public sealed partial class DVK_Camera
     float _wallShare;
     float _lookoutShare;
     float _sight;
+    float _pace;
     float _strain;
     Vector3 _companionGap;
     bool _isReverseHelperActive;
@@ -147,15 +151,15 @@ public sealed partial class DVK_Camera
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
         _sight = Maths.Lerp(_sight, SightFrom(car), Maths.Approach(SightRate, Time.Delta));
-        var isStrained = car.IsPulling && car.speed < StrainedBelowKmh;
-        _strain = Maths.Lerp(_strain, isStrained ? 1 : 0, Maths.Approach(isStrained ? StrainRate : ReliefRate, Time.Delta));
+        _pace = Maths.Lerp(_pace, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed), Maths.Approach(SideWidenRate, Time.Delta));
+        var strain = car.IsPulling ? Maths.InverseLerp(FreeAtKmh, StrainedAtKmh, car.speed) : 0;
+        _strain = Maths.Lerp(_strain, strain, Maths.Approach(strain > _strain ? StrainRate : ReliefRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
-        TargetFieldOfView = Maths.Lerp(
-            SideMinimumFOV, SideMaximumFOV, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed)) - StrainZoom * _strain;
+        TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, _pace) - StrainZoom * _strain;
     }
 
     /// <summary>Metres by which the middle of the picture rises for the road ahead. Not where the picture is somebody else's.</summary>

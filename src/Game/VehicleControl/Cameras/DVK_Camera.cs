@@ -145,7 +145,7 @@ public sealed partial class DVK_Camera : DVK_Core
 
         _wallShare = WallShareOf(car.Transform.Forward);
         _lookoutShare = LookoutShareAt(car);
-        (_sight, _strain) = (SightFrom(car), 0);
+        (_sight, _pace, _strain) = (SightFrom(car), 0, 0);
         if (Mode == CameraMode.SIDE) Transform.SetPose(SidePosition(car), SideRotation);
         else if (Mode == CameraMode.TPS) BeginChase(car);
         else FixedCamera.ChangePosition();
