@@ -1,8 +1,8 @@
 namespace Hairpin.Benchmarks;
 
 /// <summary>
-/// How soon the car answers the finger, on level ground and on a wall, in virtual time: as the player sees it, at 60 frames a second. It needs
-/// no window.
+/// How soon the car answers the finger, on level ground and on a wall, in virtual time: as the player sees it, at 60 frames a second. It
+/// needs no window.
 /// </summary>
 static class AnswerBenchmark
 {

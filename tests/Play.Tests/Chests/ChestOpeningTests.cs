@@ -262,6 +262,27 @@ public sealed class ChestOpeningTests
         Assert.Equal([chests == 1 ? RARE : COMMON], added);
     }
 
+    /// <summary>It was rolled when it was offered, and not again when it opens.</summary>
+    [Fact]
+    public void A_card_doubles_an_offered_chest_once()
+    {
+        using var game = Start();
+        EventManager.GetCardEffectValue = card => card == CardUpgradeType.DoubleChest ? 100 : 0;
+        EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
+        game.Run(0.5);
+        game.Finger.Tap("Take");
+        var collected = 0;
+        do
+        {
+            Assert.True(OpensUntilCollected(game));
+            game.Finger.Tap("Collect");
+            game.Run(1);
+            collected++;
+        }
+        while (EventManager.ChestOpenedPopUpStatus);
+        Assert.Equal(2, collected);
+    }
+
     [Fact]
     public void On_the_road_a_chest_is_offered_every_five_minutes_once_the_car_stands_and_again_if_it_was_hidden()
     {

@@ -407,12 +407,16 @@ public sealed class GarageTests
     {
         using var game = OnTheRoad.Start(driven);
         (game.Parameter<int>("ReachedMaxLevelID").Value, game.Parameter<int>("CurrentMountain").Value) = (reached, mountain);
+        (VehicleSoundEngineType, float) Voice() =>
+            (game.Parameter<VehicleSoundEngineType>("EngineType").Value, game.Parameter<float>("EnginePitch").Value);
+
+        var voice = Voice();
         Enter(game);
         if (shown is { } other) Show(game, other);
         var screen = Scene.Find<GarageScreenController_B>()!;
         Assert.Equal((shown ?? driven, title, hasClimbed), (Level, screen.GarageNameText.Value, screen.HillTick.SceneObject.Active));
         Leave(game);
-        Assert.Equal(driven, Level);
+        Assert.Equal((driven, voice), (Level, Voice()));
     }
 
     static void Show(GameHost game, int car)

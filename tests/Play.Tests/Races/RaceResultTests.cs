@@ -33,6 +33,22 @@ public class RaceResultTests
     }
 
     [Fact]
+    public void The_needle_can_be_stopped_once()
+    {
+        using var game = OnARace.Start(Level);
+        OnARace.EnterAndLaunch(game);
+        EventManager.ChangeScreen!(ScreenType.RaceWinScreen);
+        game.Run(1);
+        var factor = game.Parameter<float>("WinSpinMultiplier");
+        game.Finger.Down("Multiply");
+        game.Frame();
+        var stopped = factor.Value;
+        game.Finger.Move(540, 300);
+        game.Finger.Up();
+        Assert.False(game.RunUntil(() => factor.Value != stopped, 5));
+    }
+
+    [Fact]
     public void A_chest_from_a_race_opens_on_the_win_screen_and_leads_out_of_the_race()
     {
         using var game = OnARace.Start(Level);

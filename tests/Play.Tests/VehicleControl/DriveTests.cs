@@ -155,6 +155,25 @@ public sealed class DriveTests
     }
 
     [Fact]
+    public void A_car_out_of_breath_stays_in_its_lane_while_the_finger_is_down()
+    {
+        using var game = Start();
+        game.Finger.Down();
+        game.Finger.Move(340, 1000);
+        game.Run(2);
+        var guide = Scene.Find<GuideCubeCarrier>()!;
+        var lane = guide.LateralOffset;
+        game.Parameter<bool>("ReleaseInputRequest").Value = true;
+        game.Run(2);
+        Assert.InRange(MathF.Abs(lane), 1, 3);
+        Assert.Equal(lane, guide.LateralOffset, 0.05f);
+
+        game.Finger.Up();
+        game.Run(2);
+        Assert.Equal(0, guide.LateralOffset, 0.2f);
+    }
+
+    [Fact]
     public void Reverse_backs_down_a_wall_as_far_as_it_may_and_stops_there()
     {
         using var game = Start(1, () => Wall + 40);
@@ -163,7 +182,9 @@ public sealed class DriveTests
         EventManager.ReverseHelperNeeded += hints.Add;
         game.Parameter<bool>("IsReverse").Value = true;
         game.Finger.Down();
-        game.Run(12);
+        game.Run(0.1);
+        var lamp = Scene.FindAll<DVK_Light>().First(light => light.lightType == DVK_Light.LightType.ReverseLight).LightSource;
+        Assert.False(game.RunUntil(() => !lamp.IsEnabled, 12), "A rear lamp flickers.");
         AssertStandsOnTheRoad(top - 10.5f, tolerance: 0.6f);
         Assert.False(game.Parameter<bool>("CarThrottleInput").Value);
 

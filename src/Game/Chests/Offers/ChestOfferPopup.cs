@@ -56,7 +56,8 @@ public sealed class ChestOfferPopup : Component, IInitializable
 
         var count = GetChestCount();
         EventManager.BlockChestCurrencyDisplay?.Invoke(true);
-        _chestManager.AddChests([.. Enumerable.Repeat(type, count)], ChestDropType.idle, [.. Enumerable.Repeat(true, count)], isRewarded);
+        _chestManager.AddChests(
+            [.. Enumerable.Repeat(type, count)], ChestDropType.idle, [.. Enumerable.Repeat(true, count)], isRewarded, hadTheirLuck: true);
         EventManager.BlockChestCurrencyDisplay?.Invoke(false);
         SoundManager.PlaySound(SoundType.Success);
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);

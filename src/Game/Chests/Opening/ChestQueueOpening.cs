@@ -29,7 +29,7 @@ public sealed class ChestQueueOpening
     public List<OpenedChests> Open(int count)
     {
         var chests = _chestManager.GetQueue()[..count];
-        var isDoubled = CardLuck.CheckDoubleChestChance();
+        var isDoubled = !chests.TrueForAll(chest => chest.HadItsLuck) && CardLuck.CheckDoubleChestChance();
         List<OpenedChests> opened = [.. Enumerable.Range(0, isDoubled ? 2 : 1).Select(_ => Roll(chests))];
         _chestManager.RemoveChests(count);
         foreach (var chest in chests)

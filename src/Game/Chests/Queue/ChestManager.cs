@@ -3,7 +3,8 @@ namespace Hairpin.Game.ChestSystem;
 /// <summary>A chest of car parts in the queue.</summary>
 /// <param name="IsRewarded">A clip has paid for it.</param>
 /// <param name="Manipulated">Its first card is meant to please.</param>
-public readonly record struct QueuedChest(ChestType Type, ChestDropType Drop, bool IsRewarded, bool Manipulated);
+/// <param name="HadItsLuck">Whether a card doubles it was decided when it was offered.</param>
+public readonly record struct QueuedChest(ChestType Type, ChestDropType Drop, bool IsRewarded, bool Manipulated, bool HadItsLuck = false);
 
 /// <summary>
 /// Keeps the chests of car parts that wait to be opened, the oldest first. The queue lives in the saved game alone, so a chest leaves it in
@@ -51,13 +52,15 @@ public sealed class ChestManager
         AddChests([chestType], dropType, [manipulated], isRewarded);
 
     /// <param name="manipulationStatuses">One for each chest; what is missing counts as false.</param>
-    public void AddChests(IReadOnlyList<ChestType> chestTypes, ChestDropType dropType, IReadOnlyList<bool> manipulationStatuses, bool isRewarded)
+    public void AddChests(
+        IReadOnlyList<ChestType> chestTypes, ChestDropType dropType, IReadOnlyList<bool> manipulationStatuses, bool isRewarded,
+        bool hadTheirLuck = false)
     {
         openedChestCount = chestTypes.Count;
         Preferences.SetInt(TotalChestCountKey, TotalChestCount + chestTypes.Count);
         foreach (var (index, type) in chestTypes.Index())
         {
-            Write([.. GetQueue(), new(type, dropType, isRewarded, manipulationStatuses.ElementAtOrDefault(index))]);
+            Write([.. GetQueue(), new(type, dropType, isRewarded, manipulationStatuses.ElementAtOrDefault(index), hadTheirLuck)]);
             EventManager.OnChestAdded?.Invoke(type);
         }
         SaveSystem.SaveCommonParameterAssets();
@@ -121,9 +124,11 @@ public sealed class ChestManager
 
         _ = int.TryParse(fields.ElementAtOrDefault(1), out var drop);
         var source = Enum.IsDefined((ChestDropType)drop) ? (ChestDropType)drop : default;
-        return new((ChestType)type, source, IsRewarded: fields.ElementAtOrDefault(2) == "1", manipulated);
+        return new(
+            (ChestType)type, source, IsRewarded: fields.ElementAtOrDefault(2) == "1", manipulated,
+            HadItsLuck: fields.ElementAtOrDefault(3) == "1");
     }
 
     static (string, bool) Format(QueuedChest chest) =>
-        ($"{(int)chest.Type}:{(int)chest.Drop}:{(chest.IsRewarded ? 1 : 0)}", chest.Manipulated);
+        ($"{(int)chest.Type}:{(int)chest.Drop}:{(chest.IsRewarded ? 1 : 0)}" + (chest.HadItsLuck ? ":1" : ""), chest.Manipulated);
 }

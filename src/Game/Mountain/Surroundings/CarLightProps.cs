@@ -46,7 +46,7 @@ public sealed class CarLightProps : DVK_Core
         if (needsHeadlights != _hasHeadlightsOn) CarController.lowBeamHeadLightsOn = _hasHeadlightsOn = needsHeadlights;
         if (IsForcedOff) return;
 
-        bool stands = CarController.speed < StoppedSpeedThreshold, reverses = CarController.direction == -1;
+        bool stands = CarController.speed < StoppedSpeedThreshold, reverses = CarController.IsInReverse;
         Switch(RedFlares, stands);
         Switch(WhiteFlares, reverses);
         Switch(Rear, isNight && stands);

@@ -165,7 +165,8 @@ public sealed partial class DVK_CarControllerV4
         }
 
         // The gears whine as fast as they turn.
-        var whine = direction == -1 ? Maths.InverseLerp(0, gears[0].maxSpeed, speed) : 0;
+        var backwards = -Vector3.Dot(Rigid.Velocity, Transform.Forward) * Maths.KmhPerMps;
+        var whine = IsInReverse ? Maths.InverseLerp(0, gears[0].maxSpeed, backwards) : 0;
         reversingSound!.Sustain(whine, whine);
     }
 

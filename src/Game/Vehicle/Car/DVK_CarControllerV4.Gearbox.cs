@@ -43,6 +43,16 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>1 forward, -1 backwards, 0 neutral.</summary>
     public int direction { get; set; } = 1;
 
+    /// <summary>
+    /// The driver backs up. Where the car gets too fast for that, or too far, he brakes it by its <see cref="direction"/>, many times a
+    /// second.
+    /// </summary>
+    public bool IsInReverse
+    {
+        get => field || direction == -1;
+        set;
+    }
+
     /// <summary>Neutral is asked for: the clutch stays open.</summary>
     public bool NGear { get; set; }
 

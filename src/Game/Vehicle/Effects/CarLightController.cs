@@ -19,7 +19,7 @@ public sealed class CarLightController : Component
     (bool Drives, bool Reverses) _shown;
 
     (bool Drives, bool Reverses) State => _rival is { } car
-        ? (car.IsPulling, car.direction == -1)
+        ? (car.IsPulling, car.IsInReverse)
         : (_carThrottleInput.Value, _isReverse.Value);
 
     protected override void Listen(Wires wires)

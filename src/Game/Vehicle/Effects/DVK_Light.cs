@@ -124,7 +124,7 @@ public sealed class DVK_Light : DVK_Core
         var isOn = lightType switch
         {
             LightType.HeadLight => car.lowBeamHeadLightsOn || (car.highBeamHeadLightsOn && !_highBeamLightFound),
-            LightType.ReverseLight => car.direction == -1,
+            LightType.ReverseLight => car.IsInReverse,
             LightType.Indicator => Blinks(car),
             LightType.ParkLight => car.lowBeamHeadLightsOn,
             LightType.HighBeamHeadLight => car.highBeamHeadLightsOn,

@@ -83,6 +83,6 @@ public sealed class SoundDataListener : DVK_Core
     {
         vehicleEngineSound.gasPedalPressing = CarController.IsPulling;
         vehicleEngineSound.carCurrentSpeed = CarController.speed;
-        vehicleEngineSound.isReversing = CarController.direction == -1;
+        vehicleEngineSound.isReversing = CarController.IsInReverse;
     }
 }

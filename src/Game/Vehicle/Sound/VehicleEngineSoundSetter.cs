@@ -11,11 +11,17 @@ public sealed class VehicleEngineSoundSetter : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.StartGame, SetEngineType);
-        wires.On(ref EventManager.OnGarageClosed, SetEngineType);
+        wires.On(ref EventManager.StartGame, TakeBack);
+        wires.On(ref EventManager.OnGarageClosed, TakeBack);
     }
 
     protected override void Enabled() => SetEngineType();
+
+    /// <summary>A car that was only looked at in the garage hears of its end, too.</summary>
+    void TakeBack()
+    {
+        if (DVK_GameInputProvider.CurrentCarController is not { } players || SceneObject.IsWithin(players.SceneObject)) SetEngineType();
+    }
 
     void SetEngineType()
     {

@@ -11,8 +11,8 @@ public sealed partial class DVK_Camera
     const float GlideSeconds = 1;
 
     /// <summary>
-    /// The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed. It takes its time, or it would pump
-    /// with every press.
+    /// The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed. It takes its time, or it would
+    /// pump with every press.
     /// </summary>
     const float SideWidensFromKmh = 8, SideWidestAtKmh = 50, SideWidenRate = 1.2f;
 
@@ -151,7 +151,8 @@ public sealed partial class DVK_Camera
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
         _sight = Maths.Lerp(_sight, SightFrom(car), Maths.Approach(SightRate, Time.Delta));
-        _pace = Maths.Lerp(_pace, Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed), Maths.Approach(SideWidenRate, Time.Delta));
+        var pace = Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed);
+        _pace = Maths.Lerp(_pace, pace, Maths.Approach(SideWidenRate, Time.Delta));
         var strain = car.IsPulling ? Maths.InverseLerp(FreeAtKmh, StrainedAtKmh, car.speed) : 0;
         _strain = Maths.Lerp(_strain, strain, Maths.Approach(strain > _strain ? StrainRate : ReliefRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);

@@ -97,6 +97,7 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
         var backsUp = _isReverse.Value && _isHeld && !isTooFast;
         if (car is not null)
         {
+            car.IsInReverse = _isReverse.Value;
             car.direction = backsUp ? -1 : 1;
             if (backsUp) car.currentGear = 0;
         }
@@ -228,8 +229,9 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
             _deltaSteer = MathF.Abs(wanted - _targetOffset);
             _targetOffset = Maths.Clamp(wanted, min, max);
         }
-        else
+        else if (!IsBlocked)
         {
+            // Not a car that is out of breath: it stays in its lane until the finger is lifted.
             _targetOffset = Maths.Lerp(_targetOffset, (min + max) / 2, Time.Delta * ManualSteeringLerpSpeed * ReturnToCenterMultiplier);
         }
         Guide.LateralOffset = Maths.Lerp(Guide.LateralOffset, _targetOffset, Time.Delta * ManualSteeringLerpSpeed);

@@ -126,9 +126,8 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
 
     protected override void Listen(Wires wires)
     {
-        // The press stops the needle. Who lets go beside the button lets it swing on.
+        // The first press stops the needle for good, also for who lets go beside the button.
         wires.On(ref RewardedX2.PointerDown, StopArrowSpin);
-        wires.On(ref RewardedX2.PointerUp, SpinArrow);
         wires.On(ref RewardedX2.Clicked, RewardedX2Button);
         wires.On(ref NoThanks.Clicked, NoThanksButton);
         wires.On(ref EventManager.RewardProcessCompleted, RewardProcessCompleted);
@@ -167,10 +166,8 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
         // The needle that multiplies prizes is only there if one of them can be multiplied.
         ArrowArea.Active = packs.Exists(pack => Multiplies(pack.RewardType));
         _winSpinMultiplier.Value = FirstMultiplier;
-        if (ArrowArea.Active) SpinArrow();
+        if (ArrowArea.Active) ArrowRotator.StartSpinAsync().Forget();
     }
-
-    void SpinArrow() => ArrowRotator.StartSpinAsync().Forget();
 
     async Task ShowClip()
     {
