@@ -21,7 +21,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
     public static bool IsFree => IsDriveOpen && !IsKeptByOthers(null);
 
     /// <summary>
-    /// The player has driven since he came back to the road: from a race, the garage or the start. Whoever comes from there wants the next
+    /// The player has driven since he came to this road: from a race, the garage, the reels or the start. Whoever comes from there wants the next
     /// metre first, not one more screen.
     /// </summary>
     [field: ThreadStatic]
@@ -57,7 +57,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
     protected override void Frame()
     {
         var screen = EventManager.RecentMainScreen;
-        HasDrivenOn = screen == ScreenType.Idle && (HasDrivenOn || _throttle.Value);
+        HasDrivenOn = screen == ScreenType.Idle && !RollScreenCameraController.IsAway && (HasDrivenOn || _throttle.Value);
 
         // Whoever buys one level after another, or holds a card for many, isn't interrupted either.
         _freeSeconds = MayOpenOver(screen) && screen == _screen && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
