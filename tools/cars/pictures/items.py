@@ -36,19 +36,24 @@ def draw_item(item):
 
 
 def draw_finishes(car):
-    """Those that the tuning of a body opens, with the parts that it comes with first; and its flat spoilers."""
+    """Those that the tuning of a body opens, and its flat spoilers, on the first car that can wear them, as that one is found."""
     rows = [row for row in read_sheet("CarLooks") if row["CarType"] == car]
-    slots = {step.split("=")[0] for row in rows for step in row["Steps"].split()}
-    model, parts = Model(MODELS / car), read_look(rows[0]["Fresh"])
+    model = Model(MODELS / car)
     flat_spoilers = set(FLAT_SPOILERS).intersection(model.slots.get("spoiler", ()))
     for item in list_items():
-        if item[0] in slots.intersection(ON_THE_WHOLE_CAR) or item[0] == "Spoiler" and item[1] in flat_spoilers:
-            save(_draw(item, model, parts), ON_EACH_CAR / f"{car}_{item[0]}_{item[1]}.png", colours=32)
+        picture = ON_EACH_CAR / f"{car}_{item[0]}_{item[1]}.png"
+        owner = next((row for row in rows if f" {item[0]}=" in f" {row['Steps']}"), None)
+        if owner and item[0] in ON_THE_WHOLE_CAR:
+            found = read_look(owner["Fresh"])
+            save(_draw(item, model, found, found["bodypaint"]), picture, colours=32)
+        elif item[0] == "Spoiler" and item[1] in flat_spoilers:
+            save(_draw(item, model, read_look(rows[0]["Fresh"])), picture, colours=32)
 
 
-def _draw(item, model, parts):
+def _draw(item, model, parts, own_paint=None):
     slot, name, tier = item
-    look = parts | dict(bodypaint=TIER_PAINTS[tier]) | WHAT_SHOWS_IT.get(slot, {}) | {slot.lower(): name}
+    shown = WHAT_SHOWS_IT.get(slot, {}) | (dict(bodypaint=own_paint) if own_paint else {})
+    look = parts | dict(bodypaint=TIER_PAINTS[tier]) | shown | {slot.lower(): name}
     picture = draw_part(model, look, slot)
     return _lit_from_below(picture, PAINTS["neon", name]["Color"]) if slot == "Neon" else picture
 
