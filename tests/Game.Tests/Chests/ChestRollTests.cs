@@ -58,15 +58,15 @@ public sealed class ChestRollTests : IDisposable
         var chest = _game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!;
         var scripts = CarCatalogue.Shared.Customizations.Cars.Values.SelectMany(car => car.manipulations).ToList();
 
-        Assert.InRange(scripts.Count, 10, 100);
+        Assert.InRange(scripts.Count, 30, 300);
         Assert.All(scripts, script => Assert.True(chest.HasPercentage(script.TierType), $"{script}"));
     }
 
     [Theory, InlineData(COMMON), InlineData(RARE), InlineData(EPIC), InlineData(LEGENDARY), InlineData(MYTHICAL)]
     [InlineData(COMMON, true), InlineData(RARE, true)]
-    public void Ten_thousand_cards_match_the_rates_that_are_shown(ChestType type, bool isOffered = false)
+    public void Many_cards_match_the_rates_that_are_shown(ChestType type, bool isOffered = false)
     {
-        const int Cards = 10_000;
+        const int Cards = 40_000;
         var chest = _game.Get<IChestCollectionProvider>().GetChest(ChestContentType.Customization, type)!;
         var tiers = Enumerable.Range(0, Cards / chest.rewardCount).SelectMany(_ => Open(type, isOffered))
             .CountBy(card => card.Item!.CustomizationTierType).ToDictionary();

@@ -53,8 +53,10 @@ public class CarCatalogueTests
             "CarLooks",
             "CarType,CarVariantType,Fresh,Steps,FirstChests\n"
             + $"PS_001,Variant1,,BodyRust=clean Luggage=trunks Spoiler=duck RearBumper=plastic+sport Rim=fan,{chests}");
+        var tiers = Sheet.Parse<CustomizationTierData>(
+            "Tiers", "TuningType,Common,Rare,Epic,Legendary\nLuggage,,suitcase,,\nSpoiler,,wing,,\nRearBumper,plastic,sport,,\nRim,,,disc,");
 
-        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], [])));
+        var fault = Assert.Throws<ReadableException>(() => new CarCatalogue(looks, new([], [], tiers)));
 
         Assert.Contains("row 2, column FirstChests: ", fault.Message);
         Assert.Contains(complaint, fault.Message);

@@ -37,7 +37,10 @@ public sealed class ChestOpeningTests
         game.Run(180);
         Assert.NotEqual(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
         using var next = game.Kill();
-        next.Run(50);
+        next.Finger.Down();
+        next.Run(1);
+        next.Finger.Up();
+        next.Run(49);
         Assert.NotEqual(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
         Assert.True(next.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.ChestOfferPopup, 130));
     }

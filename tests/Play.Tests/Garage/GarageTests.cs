@@ -289,6 +289,24 @@ public sealed class GarageTests
         Assert.False(mark.Active);
     }
 
+    [Fact]
+    public void Style_opens_with_a_part_that_was_won_before_its_tab_opened()
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        var level = cars.GetCurrentLevelData()!;
+        var look = cars.GetCustomizationState(level);
+        var won = look.Catalogue.GetItemsByType(CustomizationType.Podlight).Single(item => item.Key == "pair");
+        look.UnlockItem(won);
+        look.SetNotification(won, true);
+        cars.CompleteTunings(level);
+        Enter(game);
+        game.Finger.Tap("Style");
+        game.Run(0.2);
+        var tab = Assert.Single(Scene.FindAll<CustomizationPanelTabButton>(), tab => tab.TabState == TabState.Selected);
+        Assert.Equal(won.CustomizationType, tab.CustomizationType);
+    }
+
     /// <summary>The garage remembers that the parts were on show.</summary>
     [Fact]
     public void On_the_way_in_only_the_tab_that_is_then_seen_loses_its_mark()

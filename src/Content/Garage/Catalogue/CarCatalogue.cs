@@ -63,7 +63,7 @@ public sealed class CarCatalogue
         IEnumerable<CustomizationItemBase> PrizesOf(CustomizationType type) => car.GetCustomization(type)!.GetChestItems(look.CarVariantType);
     }
 
-    static bool IsInEveryChest(CustomizationItemBase item) => item.CustomizationTierType != CustomizationTierType.Legendary;
+    static bool IsInEveryChest(CustomizationItemBase item) => item.CustomizationTierType is CustomizationTierType.Rare or CustomizationTierType.Epic;
 
     /// <summary>The items of each word of a list.</summary>
     static List<CustomizationItemBase[]> Resolve(
