@@ -18,6 +18,8 @@ static class Outings
         ["a co-pilot"] = ["CoPilot", "Look", "Invite", "Close"],
         ["an event"] = ["Challenge", "Milestone", "BlackMarket", "Claim", "Close"],
         ["a quest"] = ["Quest"],
+        ["somebody beside the road"] = ["Caller", "Watch"],
+        ["double pay"] = ["ClaimX2"],
         ["Tokyo"] = ["TokyoStreets", "DriveWeekend", "Power", "UpgradeTab", "Home"],
         ["America"] = ["AmericanCountryside", "DriveWeekend", "Power", "UpgradeTab", "Home"],
     };
