@@ -420,6 +420,7 @@ public sealed class GarageTests
     [InlineData(18, 18, 4, "Mountain 5", false)]
     [InlineData(18, 18, 4, "Mountain 1", true, 2)]
     [InlineData(5, 24, 6, "Mountain 7", false)]
+    [InlineData(5, 24, 6, "Mountain 6", true, 24)]
     public void Every_car_that_was_driven_can_be_looked_at_and_says_where_it_has_been(
         int driven, int reached, int mountain, string title, bool hasClimbed, int? shown = null)
     {
