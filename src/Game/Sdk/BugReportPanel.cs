@@ -47,6 +47,7 @@ public sealed class BugReportPanel : Component
         SubjectInput.Value = CommentInput.Value = "";
         SubjectError.Active = CommentError.Active = Outcome.SceneObject.Active = false;
         Form.Active = SubmitButton.Interactable = true;
+        Foreground.Hold(this);
     }
 
     protected override void Frame()

@@ -42,6 +42,9 @@ public sealed class ChestOpeningTests
         next.Finger.Up();
         next.Run(49);
         Assert.NotEqual(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
+        next.Finger.Down();
+        next.Run(0.5);
+        next.Finger.Up();
         Assert.True(next.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.ChestOfferPopup, 130));
     }
 

@@ -2,14 +2,12 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The one rule for all that opens by itself, at the start as later: it waits until the player has had the drive to himself for a
-/// moment, and lets the car rest; then one <see cref="Interruption"/> opens. Lessons and the ends of hills don't ask here.
+/// moment, and lets the car rest; then one <see cref="Interruption"/> opens. Lessons and the ends of hills have no turn here, but wait for
+/// the finger, too.
 /// </summary>
 public sealed class IdleSessionPopupOrchestrator : Component
 {
     const float PauseSeconds = 1;
-
-    /// <summary>On a screen that the player has opened himself, what belongs there may come at once.</summary>
-    const float PauseElsewhere = 0.05f;
 
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
 
@@ -50,6 +48,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && !EventManager.IsTutorialRunning
         && !EventManager.IsAdPlaying
         && !EventManager.IsAppPaused
+        && Application.HasFocus
         && !EventManager.Transitioning;
 
     protected override void Created() => HasDrivenOn = false;
@@ -66,7 +65,10 @@ public sealed class IdleSessionPopupOrchestrator : Component
         // A lesson that has waited for the same rest comes first.
         var hasDriven = _isDriving;
         _isDriving = _throttle.Value;
-        if (_freeSeconds < (screen == ScreenType.Idle ? PauseSeconds : PauseElsewhere) || hasDriven || _isDriving) return;
+        if (hasDriven || _isDriving || _freeSeconds == 0) return;
+
+        // On a screen that the player has opened himself, what belongs there comes sooner.
+        if (screen == ScreenType.Idle ? _freeSeconds < PauseSeconds : EventSystem.IsTouched) return;
 
         // If one popup fails to open, the next in turn still comes.
         for (var i = 0; i < Interruption.All.Count && MayOpenOver(screen); i++)
