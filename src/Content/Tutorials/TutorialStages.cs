@@ -12,12 +12,6 @@ static class TutorialStages
         await stage.Step("the driving screen", 1);
         foreach (var (_, lesson) in Lessons.All.Where(each => each.Lesson is { Screen: ScreenType.Idle, IsItsMoment: null, TutorialMessages.Count: > 0 }))
         {
-            if (lesson.IsInvitation)
-            {
-                stage.Set("CarThrottleInput", true);
-                await stage.Step("he has driven on", 0.1f);
-                stage.Set("CarThrottleInput", false);
-            }
             EventManager.TriggerTutorial?.Invoke(lesson.TutorialType);
             foreach (var (step, message) in lesson.TutorialMessages.Index())
             {

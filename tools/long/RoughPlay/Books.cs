@@ -8,6 +8,9 @@ namespace Hairpin.RoughPlay;
 /// </summary>
 sealed class Books(Diary diary)
 {
+    /// <summary>What the diary calls them. Some are paid as the game starts, because their event has ended meanwhile.</summary>
+    public const string PrizesOfEvents = "prizes of events";
+
     const float MilestoneReach = 6.5f;
     const float PickUpReach = 3;
 
@@ -199,7 +202,7 @@ sealed class Books(Diary diary)
     void TakePrize(RewardType type, double amount)
     {
         Receive([new(type, amount)]);
-        Enter("prizes of events");
+        Enter(PrizesOfEvents);
     }
 
     void TakeCargo(bool isAccepted) => _cargo = isAccepted ? _game.Get<RoadQuestHelper>().EventRewards : null;

@@ -37,6 +37,7 @@ sealed class Sitting : IDisposable
         WaitUntil(() => EventManager.GameStarted, "The game doesn't start.");
         var (had, distance, date) = (Belongings.In(Game), Distance, Time.DeviceUtcNow + later);
         var (treasures, gold, isOnAWeekend) = (Treasures.In(Game), _books.Gold, EventManager.WeekendEventLoaded);
+        var prizes = _diary.Counts.GetValueOrDefault(Books.PrizesOfEvents);
 
         // In the garage he may be looking at another car than his own.
         var driven = EventManager.RecentMainScreen == ScreenType.Garage ? Game.Get<ILevelDatabaseProvider>().LastPlayedLevelData : null;
@@ -53,7 +54,8 @@ sealed class Sitting : IDisposable
         // What an event still owed is paid when it is over, and so perhaps now.
         had = had with { Gold = Math.Round(had.Gold + _books.Gold - gold, 6) };
         if (!isOnAWeekend && Comparable(Belongings.In(Game)) is var has && has != had) _diary.NoteFault($"The player left with {had} and finds {has}.");
-        if (Treasures.In(Game) is var found && found != treasures) _diary.NoteFault($"The player left {treasures} and finds {found}.");
+        var hasGainedMore = _diary.Counts.GetValueOrDefault(Books.PrizesOfEvents) > prizes;
+        if (!hasGainedMore && Treasures.In(Game) is var found && found != treasures) _diary.NoteFault($"The player left {treasures} and finds {found}.");
         var place = DVK_GameInputProvider.CurrentCarController?.Rigid.Position.X ?? float.NaN;
         if (!(MathF.Abs(Distance - distance) < SettlingMetres && MathF.Abs(place - distance) < 2 * SettlingMetres))
             _diary.NoteFault($"The player left at {distance:0.0} m and finds {Distance:0.0} m, with the car at {place:0.0} m.");

@@ -217,7 +217,11 @@ public sealed class SevenDayChallengeManager : Component
             .Select(kind => new Reward(kind.Key, kind.Sum())).ToList();
         if (rewards.Count == 0) return;
 
-        foreach (var reward in rewards) RewardController.Grant(reward.rewardType, reward.rewardAmount);
+        foreach (var reward in rewards)
+        {
+            RewardController.Grant(reward.rewardType, reward.rewardAmount);
+            EventManager.EventRewardPaid?.Invoke(reward.rewardType, reward.rewardAmount);
+        }
         var quests = _days.Values.SelectMany(day => day.quests).ToList();
         new EventResult(EventTypes.None, Rank: 0, quests.Count(quest => quest.isCompleted), quests.Count, rewards).Save();
     }
