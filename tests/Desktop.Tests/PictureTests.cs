@@ -67,17 +67,19 @@ public class PictureTests
         using var screen = new VirtualScreen(Small);
         using var game = GameHost.Bare();
         using var window = new GameWindow(game, screen.Size);
-        var eye = Scene.Active.Add(new SceneObject("Camera"));
-        eye.Add(new Camera());
-        Vector3[] PictureAt(Vector3 place)
+        var eye = Scene.Active.Add(new SceneObject("Camera") { Angles = new(3, 5, 0) }).Add(new Camera());
+        (Vector3[], Vector2) PictureAt(Vector3 place)
         {
             eye.Transform.Position = place - Vector3.UnitZ;
             ShowTriangle(place, 0xff0000, yaw: 7);
             window.Frame();
-            return screen.Photograph();
+            return (screen.Photograph(), eye.WorldToCanvasPoint(place + new Vector3(0.25f, 0.25f, 0)));
         }
 
-        Assert.Equal(PictureAt(Vector3.Zero), PictureAt(new(41_000, 7_800, 0)));
+        var (near, pointNear) = PictureAt(Vector3.Zero);
+        var (far, pointFar) = PictureAt(new(41_000, 7_800, 0));
+        Assert.Equal(near, far);
+        Assert.Equal(pointNear, pointFar);
     }
 
     [WindowFact]

@@ -8,7 +8,7 @@ sealed class View
     const int MostLights = 4;
     const float UsualFocus = 12;
 
-    /// <summary>Metres after which everything that the shaders repeat over the land begins anew, so that nobody sees the origin move.</summary>
+    /// <summary>Metres after which all that the shaders repeat over the land begins anew, so that nobody sees the origin move.</summary>
     const float OriginStep = 1000;
 
     /// <summary>Without it a dark car vanishes between two street lamps.</summary>
@@ -76,10 +76,13 @@ sealed class View
         Clip = new(camera.NearClip, camera.FarClip);
         (_isMirrored, IsTransparent, _focus) = (camera.IsMirrored, camera.IsTransparent, camera.Focus);
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
-        _fromEye = (camera.View with { Translation = Vector3.Zero }) * camera.Projection(window);
-        var columns = Matrix4x4.Transpose(camera.View * camera.Projection(window));
+        _fromEye = camera.FromEye * camera.Projection(window);
+        var columns = Matrix4x4.Transpose(_fromEye);
         for (int i = 0; i < _sides.Length; i++)
-            _sides[i] = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
+        {
+            var side = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
+            _sides[i] = side with { D = side.D - Vector3.Dot(side.Normal, Eye) };
+        }
         Skyline.Look(Eye, Forward, Clip);
         ChooseLights();
     }

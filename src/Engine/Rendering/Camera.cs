@@ -57,8 +57,11 @@ public sealed class Camera : Component
     /// </summary>
     public Vector2 WideShift { get; set; }
 
-    /// <summary>From the world to the camera's space.</summary>
-    public Matrix4x4 View => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
+    /// <summary>
+    /// From a place that is counted from the camera to the camera's space. Kilometres from the world's origin, a matrix that also moves it
+    /// would be off by millimetres.
+    /// </summary>
+    public Matrix4x4 FromEye => Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, Transform.Forward, Transform.Up);
 
     /// <summary>
     /// From the camera's space to a window or picture of this size, depth from -1 to 1. This is the one place where the left-handed world is
@@ -89,7 +92,7 @@ public sealed class Camera : Component
     /// <summary>Where a point of the world appears, in canvas units. Only meaningful if it <see cref="IsInFront"/>.</summary>
     public Vector2 WorldToCanvasPoint(Vector3 world)
     {
-        var clip = Vector4.Transform(world, View * Projection(Canvas.Size, Canvas.Size.Y));
+        var clip = Vector4.Transform(world - Transform.Position, FromEye * Projection(Canvas.Size, Canvas.Size.Y));
         return (clip.AsVector2() / MathF.Max(clip.W, NearClip) + Vector2.One) / 2 * Canvas.Size;
     }
 

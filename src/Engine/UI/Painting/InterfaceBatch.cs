@@ -132,21 +132,23 @@ public sealed class InterfaceBatch
         _painter.Begin(window, scale);
         _labelVertices = 0;
         if (scale <= 0) return;
-        var worldToClip = Camera.Current is { } camera ? camera.View * camera.Projection(window) : default(Matrix4x4?);
+        (Vector3, Matrix4x4)? eye =
+            Camera.Current is { } camera ? (camera.Transform.Position, camera.FromEye * camera.Projection(window)) : null;
         var visitor = new Visitor(_painter);
         var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
         for (int i = Math.Max(Canvas.All.FindLastIndex(static canvas => canvas.HidesOthers), 0); i < Canvas.All.Count; i++)
         {
             var canvas = Canvas.All[i];
-            if ((canvas.IsInWorld ? Project(canvas, worldToClip, window) : toWindow) is { } matrix)
+            if ((canvas.IsInWorld ? Project(canvas, eye, window) : toWindow) is { } matrix)
                 CanvasWalk.Run(canvas, matrix, _painter.Window, ref visitor);
             if (canvas.IsInWorld) _labelVertices = Vertices.Length;
         }
     }
 
-    static Matrix3x2? Project(Canvas label, Matrix4x4? worldToClip, Vector2 window)
+    static Matrix3x2? Project(Canvas label, (Vector3 Place, Matrix4x4 ToClip)? eye, Vector2 window)
     {
-        if (worldToClip is not { } camera || Vector4.Transform(label.Transform.Position, camera) is not { W: > 0.5f } clip) return null;
+        if (eye is not var (from, camera)) return null;
+        if (Vector4.Transform(label.Transform.Position - from, camera) is not { W: > 0.5f } clip) return null;
         var place = (clip.AsVector2() / clip.W + Vector2.One) * window / 2;
         if (!label.FacesCamera)
         {
