@@ -31,12 +31,14 @@ static class EventEnd
         var place = RaceParts.RankRow(prizes: 0);
         var prizes = Enumerable.Range(0, MostPrizes).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
         var row = Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
+        var nothing = Label(Box.Fill.Strip(490, 190).Inset(20, 0), "Event/NothingLeft", Theme.Price);
         var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow);
         popup.Room.Holding(
             Icon(Box.Fill.Strip(0, 240, width: 240), "trophy"),
             name,
             Group("Place", Box.Fill.Strip(350, 112), place),
             row,
+            nothing,
             done);
         return Screen("EventResult", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventResultPopup
         {
@@ -44,6 +46,7 @@ static class EventEnd
             Place = place.Require<LeaderboardItemView>(),
             Rewards = [.. prizes.Select(EventScreens.Prize)],
             RewardRow = row.Transform,
+            NothingLeft = nothing.SceneObject,
             DoneButton = done,
             Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Knows(type) ? EventKinds.Of(type).Paint : Theme.PopupBlue,
         });

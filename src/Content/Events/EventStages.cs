@@ -56,6 +56,10 @@ static class EventStages
         var screen = stage.Show(EventEnd.Result()).Require<UIScreen>();
         screen.Show();
         await stage.Step("of a challenge", 1);
+        new EventResult(EventTypes.AmericanCountryside, Rank: 14, 0, 15, []).Save();
+        screen.Show();
+        await stage.Step("without anything to collect", 1);
+        await stage.ReadInEveryLanguage();
         new EventResult(EventTypes.TokyoStreets, Rank: 4, 9, 15, [new(RewardType.Gold, 6), new(RewardType.UpgradeCurrency, 20)]).Save();
         screen.Show();
         await stage.ReadInEveryLanguage();

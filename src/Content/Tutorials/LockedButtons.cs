@@ -30,6 +30,7 @@ static class LockedButtons
         "Hud/ForRating" => "star",
         "Quest/AllDone" => "quest",
         "Event/ChestWaits" => "road",
+        "Tuning/UnderRust" => "tuning",
         _ => "lock",
     };
 

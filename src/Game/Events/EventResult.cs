@@ -40,6 +40,9 @@ public sealed class EventResultPopup : Component, IInitializable
     /// <summary>Holds them. It shrinks for more than <see cref="MostAtFullSize"/>.</summary>
     public required Transform RewardRow { get; init; }
 
+    /// <summary>Takes their place where there are none.</summary>
+    public required SceneObject NothingLeft { get; init; }
+
     public required Button DoneButton { get; init; }
 
     /// <summary>Gives the popup the colours of an event.</summary>
@@ -52,6 +55,7 @@ public sealed class EventResultPopup : Component, IInitializable
         EventName.Term = result.EventType == EventTypes.None ? "Generic/SevenDays" : $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
         Place.RankText.SceneObject.Active = result.Rank > 0;
+        NothingLeft.Active = result.Rewards.Count == 0;
         RewardRow.LocalScale = new(Math.Min(1, MostAtFullSize / result.Rewards.Count));
         foreach (var (index, item) in Rewards.Index())
             item.ShowOrHide(result.Rewards.ElementAtOrDefault(index) is { } reward ? new(reward.rewardType, reward.rewardAmount) : null);

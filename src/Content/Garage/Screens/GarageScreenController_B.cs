@@ -103,7 +103,8 @@ public sealed class GarageScreenController_B : GarageCarScreen
     /// <summary>The mountain of the car on show, among whose cars the arrows go round.</summary>
     string TitleOf(LevelData shown, LevelData driven)
     {
-        if (EventManager.WeekendEventLoaded) return MountainLooks.Shown(_currentMountain.Value).Title;
+        if (EventManager.WeekendEventLoaded)
+            return Localization.Translate($"Event/{(EventManager.WeekendEventAmericaLoaded ? EventTypes.AmericanCountryside : EventTypes.TokyoStreets)}");
 
         var mountain = AreOfOneMountain(shown, driven) ? _currentMountain.Value : LevelDatabaseSO.MountainOf(shown.LevelID);
         return $"{Localization.Translate("Generic/Mountain")} {mountain + 1}";
