@@ -76,6 +76,18 @@ public sealed class ClockTests
         Assert.Equal(days.Select(day => Math.Round(day, 1)), seen);
     }
 
+    [Theory, InlineData("0001-01-01T00:00:00Z"), InlineData("9998-01-01T00:00:00Z"), InlineData("x")]
+    public void A_damaged_note_of_the_date_counts_as_none(string latest)
+    {
+        var game = GameHost.Bare();
+        var date = Quillon.GetTime();
+        game.Run(1);
+        Preferences.SetString("Quillon_Seen", $$"""{"$type":"SeenDates","Latest":"{{latest}}"}""");
+        game = game.Restart();
+        Assert.Equal(date.AddSeconds(1), Quillon.GetTime(), TimeSpan.FromSeconds(1));
+        game.Dispose();
+    }
+
     /// <summary>Such as a saved game of an earlier version holds it.</summary>
     [Theory, InlineData(3, false), InlineData(3000, true)]
     public void What_was_claimed_on_a_day_that_cant_have_been_is_due(int daysAhead, bool isDue)

@@ -29,7 +29,7 @@ public sealed class QuillonMono : Component
     public QuillonMono()
     {
         Instance = this;
-        _seen = SaveSystem.Load<SeenDates>(SeenKey) is { } seen && seen.Latest < LatestDate ? seen : null;
+        _seen = SaveSystem.Load<SeenDates>(SeenKey) is { Latest.Year: > 2000 and < 9000 } seen ? seen : null;
         Now = Believed(Time.DeviceUtcNow);
     }
 
