@@ -85,6 +85,7 @@ public static class Owner
         ["RoadQuestEventTypePending"] = $"{(int)RoadQuestType.Logs}",
         ["RoadQuestRewardPendingData"] = RecordJson.Write(new RewardListWrapper([new(RewardType.Gold, 3), new(RewardType.Money, 700)], isVip: true)),
         ["RoadQuestDataPending"] = RecordJson.Write(new RoadQuestDataB { eventType = RoadQuestType.Logs, tradeoffAmount = 0.1 }),
+        ["Quillon_Seen"] = """{"$type":"SeenDates","Latest":"2031-03-09T12:00:00Z","Odd":"2030-03-09T12:00:00Z"}""",
         ["WeekendResult"] = RecordJson.Write(new EventResult(EventTypes.AmericanCountryside, Rank: 3, Done: 5, All: 15, [new(RewardType.Gold, 4)])),
         ["SevenDayChallengePinPointData"] = RecordJson.Write<List<SevenDays.SerializablePinPointData>>([new(1, true, false), new(2, false, true)]),
     };

@@ -72,7 +72,8 @@ public sealed class QuillonMono : Component
 
     DateTime Believed(DateTime date)
     {
-        if (_seen is null || IsWithin(_seen.Latest, TimeSpan.Zero) || IsWithin(_seen.Odd, Probation))
+        // Each clock is corrected by some seconds now and then.
+        if (_seen is null || IsWithin(_seen.Latest, TimeSpan.FromMinutes(-1)) || IsWithin(_seen.Odd, Probation))
         {
             _seen = null;
             return date;

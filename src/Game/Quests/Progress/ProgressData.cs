@@ -1,4 +1,5 @@
 using System.ComponentModel.DataAnnotations;
+using Newtonsoft.Json;
 
 namespace Hairpin.Game;
 
@@ -32,6 +33,7 @@ public sealed record SerializableProgressData(ProgressType ID, [property: Range(
 [SavedRecord]
 public sealed record SerializableQuestData(int ID, bool IsCompleted, bool GoCompleted)
 {
-    /// <summary>The car's turn on the road; 0 for the first.</summary>
+    /// <summary>The car's turn on the road, behind the last summit.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public int Turn { get; init; }
 }

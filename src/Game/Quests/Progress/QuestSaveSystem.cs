@@ -63,7 +63,7 @@ public static class QuestSaveSystem
     public static void ResetQuestDatas() => SaveSystem.Delete(QuestCompletedData);
 
     static SerializableQuestData Serializable(QuestData quest) =>
-        new(quest.questID, quest.isCompleted, quest.goCompleted) { Turn = quest.levelID };
+        new(quest.questID, quest.isCompleted, quest.goCompleted) { Turn = quest.levelID > LevelDatabaseSO.CarsOnTheRoad ? quest.levelID : 0 };
 
     static void Reset(ProgressUseType useType)
     {
