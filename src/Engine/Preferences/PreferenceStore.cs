@@ -67,8 +67,13 @@ sealed class PreferenceStore : IDisposable
             {
                 loss = SaveLoss.None;
 
-                // However short the sessions are, the copy is never older than the last one.
-                if (values.Count > 0) store._checkpoint = Task.Run(store.Checkpoint);
+                // However short the sessions are, the copy is never older than the last one. And the file begins a series at once, so that
+                // what this session adds belongs to no backup that was made before.
+                if (values.Count > 0)
+                {
+                    store.WriteTransaction([]);
+                    store._checkpoint = Task.Run(store.Checkpoint);
+                }
                 return store;
             }
 

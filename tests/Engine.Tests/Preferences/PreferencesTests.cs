@@ -101,6 +101,7 @@ public sealed class PreferencesTests : IDisposable
         loop.Dispose();
         var backup = File.ReadAllBytes(StorePath);
         Start();
+        Thread.Sleep(200);
 
         for (var frame = 0; frame < 1600; frame++)
         {
@@ -113,7 +114,7 @@ public sealed class PreferencesTests : IDisposable
             Thread.Sleep(200);
             var killed = (Store: File.ReadAllBytes(StorePath), Log: File.ReadAllBytes(StorePath + "-wal"));
             Assert.Equal(frame, FrameIn(killed.Store, killed.Log));
-            if (!killed.Store.SequenceEqual(backup)) Assert.Equal(-1, FrameIn(backup, killed.Log));
+            Assert.Equal(-1, FrameIn(backup, killed.Log));
         }
 
         static int FrameIn(byte[] store, byte[] log)
