@@ -75,7 +75,7 @@ public sealed class TutorialManager : Component
     bool HasItsScreen(TutorialDataSO tutorial)
     {
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment() && !EventSystem.IsTouched;
-        if (tutorial.IsInvitation && !IdleSessionPopupOrchestrator.HasDrivenOn && DVK_GameInputProvider.CarOnRoad is not null) return false;
+        if (tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome) return false;
         if (tutorial.Screen == ScreenType.Idle)
             return IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && (tutorial.StopsTheCar || !_throttle.Value);
 

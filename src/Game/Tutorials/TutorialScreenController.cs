@@ -16,6 +16,9 @@ public sealed class TutorialScreenController : UIScreen
     TutorialDataSO? _tutorialData;
     bool _isWaiting;
 
+    /// <summary>The message points at a button, but the player may go on without it.</summary>
+    bool _invites;
+
     /// <summary>The guide and his speech box.</summary>
     public required CanvasGroup GuideVisuals { get; init; }
 
@@ -40,7 +43,7 @@ public sealed class TutorialScreenController : UIScreen
         get
         {
             if (!_isWaiting) return null;
-            return EventManager.GetActiveTutorial()?.TargetButton ?? (NextButton.SceneObject.Active ? NextButton : null);
+            return NextButton.SceneObject.Active && !_invites ? NextButton : EventManager.GetActiveTutorial()?.TargetButton;
         }
     }
 
@@ -69,10 +72,9 @@ public sealed class TutorialScreenController : UIScreen
         if (NextButton.SceneObject.Active) GoOn();
     }
 
-    /// <summary>Without the button that the message may point at.</summary>
     void GoOn()
     {
-        EventManager.GetActiveTutorial()?.RemoveHighlight();
+        if (_invites) EventManager.GetActiveTutorial()?.RemoveHighlight();
         ShowNextMessage();
     }
 
@@ -137,10 +139,12 @@ public sealed class TutorialScreenController : UIScreen
     }
 
     /// <summary>The next button stands in for a highlighted one that isn't there: no lesson may hold the player for ever.</summary>
-    async Task WaitForPlayer(TutorialActionType action, bool mayBeDeclined, CancellationToken token)
+    async Task WaitForPlayer(TutorialActionType action, bool isInvitation, CancellationToken token)
     {
         var pointsAtButton = action is TutorialActionType.Highlight or TutorialActionType.HighlightWithGuide;
-        NextButton.SceneObject.Active = !pointsAtButton || mayBeDeclined || EventManager.GetActiveTutorial() is null;
+        var isButtonThere = pointsAtButton && EventManager.GetActiveTutorial() is not null;
+        _invites = isButtonThere && isInvitation;
+        NextButton.SceneObject.Active = !isButtonThere || isInvitation;
         if (NextButton.SceneObject.Active) GuideVisuals.Alpha = 1;
         _isWaiting = true;
         var limit = action == TutorialActionType.AutoProceed ? AutoProceedSeconds : double.PositiveInfinity;

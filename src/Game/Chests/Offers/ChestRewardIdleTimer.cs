@@ -51,7 +51,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
         _ => VelloranAPI.GetRemoteSeconds("chestOfferPopupTime", DefaultCooldown),
     };
 
-    public bool IsOfferDue => _running && IdleSessionPopupOrchestrator.HasDrivenOn && !IsDriving && _cooldown?.IsExpired() == true
+    public bool IsOfferDue => _running && !IdleSessionPopupOrchestrator.HasJustCome && !IsDriving && _cooldown?.IsExpired() == true
         && _calmSeconds >= CalmSeconds && _playerCurrentSpeed.Value < StandingSpeed;
 
     public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;

@@ -19,11 +19,11 @@ public sealed class IdleSessionPopupOrchestrator : Component
     public static bool IsFree => IsDriveOpen && !IsKeptByOthers(null);
 
     /// <summary>
-    /// The player has driven since he came to this road: from a race, the garage, the reels or the start. Whoever comes from there wants the next
-    /// metre first, not one more screen.
+    /// The player has come from a race, the garage, the reels or the start, and hasn't driven since: he wants the next metre first, not one
+    /// more screen.
     /// </summary>
     [field: ThreadStatic]
-    public static bool HasDrivenOn { get; private set; }
+    public static bool HasJustCome { get; private set; }
 
     /// <summary>The player can drive at once: nothing lies over the road, and the camera isn't busy with parts.</summary>
     public static bool IsDriveOpen => EventManager.CurrentPanelType != PanelType.Tuning && IsScreenFree;
@@ -51,12 +51,12 @@ public sealed class IdleSessionPopupOrchestrator : Component
         && Application.HasFocus
         && !EventManager.Transitioning;
 
-    protected override void Created() => HasDrivenOn = false;
+    protected override void Created() => HasJustCome = true;
 
     protected override void Frame()
     {
         var screen = EventManager.RecentMainScreen;
-        HasDrivenOn = screen == ScreenType.Idle && !RollScreenCameraController.IsAway && (HasDrivenOn || _throttle.Value);
+        HasJustCome = screen != ScreenType.Idle || RollScreenCameraController.IsAway || (HasJustCome && !_throttle.Value);
 
         // Whoever buys one level after another, or holds a card for many, isn't interrupted either.
         _freeSeconds = MayOpenOver(screen) && screen == _screen && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
