@@ -27,7 +27,7 @@ public sealed class HubTests
         "DataLoaded", "GiveQuestGroupReward", "QuestGroupCompleted", "TutorialScreenClosed",
 
         // The driver and his co-pilots.
-        "CoPilotOnCooldownEnded", "OnCoPilotInventoryClosed", "OnCoPilotInventoryOpened", "OnStaticAttributeStarted",
+        "CoPilotOnCooldownEnded", "OnCoPilotInventoryOpened", "OnStaticAttributeStarted",
     ];
 
     /// <summary>They are ready for requests and reports that nobody makes today.</summary>

@@ -32,7 +32,7 @@ public static class EventSystem
     [ThreadStatic] static double _sameClick;
     [ThreadStatic] static Vector2 _pressedAt;
     [ThreadStatic] static Vector2 _lastPosition;
-    [ThreadStatic] static double _lifted;
+    [ThreadStatic] static double? _lifted;
 
     /// <summary>
     /// Something of the interface lies under the pointer, or is dragged by it. This searches the canvases; a held finger should ask once.
