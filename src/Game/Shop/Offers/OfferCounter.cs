@@ -11,6 +11,11 @@ public abstract class BoostClock : Component
     public required Image Share { get; init; }
     public required Text Time { get; init; }
 
+    /// <summary>There is room for two digits of minutes. A longer time is told in hours.</summary>
+    static string Write(int seconds) => seconds < 100 * 60
+        ? $"{seconds / 60}:{seconds % 60:00}"
+        : $"{Math.Ceiling(seconds / 3600f)}{Localization.Translate("Generic/HoursAbr")}";
+
     protected void Show(TimeSpan left)
     {
         var seconds = (float)left.TotalSeconds;
@@ -18,7 +23,7 @@ public abstract class BoostClock : Component
         _longest = seconds > 0 ? MathF.Max(_longest, seconds) : 0;
         if (seconds <= 0) return;
         Share.FillAmount = seconds / _longest;
-        Time.Value = $"{(int)Math.Ceiling(left.TotalSeconds) / 60}:{(int)Math.Ceiling(left.TotalSeconds) % 60:00}";
+        Time.Value = Write((int)Math.Ceiling(seconds));
     }
 }
 
