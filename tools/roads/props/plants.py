@@ -93,9 +93,9 @@ def joshua(m):
         spikes(m, end, 9, .75, "leaf_dark", "leaf_light", .24)
 
 
-def spikes(m, centre, count, length, first, second, width):
+def spikes(m, centre, count, length, first, second, width, lowest=-.1):
     for k in range(count):
-        up, turn = (k + .5) / count * 1.1 - .1, k * GOLDEN_TURN
+        up, turn = lowest + (k + .5) / count * (1 - lowest), k * GOLDEN_TURN
         across, tip = outwards(turn + math.pi / 2, width / 2), outwards(turn, math.sqrt(1 - up * up), up) * length
         m.sheet(np.add([-across, across, tip], centre), first, second, mix=up, openness=[.5, .5, 1])
 
@@ -168,7 +168,7 @@ def fern(m):
 
 @model()
 def agave(m):
-    spikes(m, (0, .05, 0), 11, .75, "bush_dark", "bush_light", .2)
+    spikes(m, (0, .08, 0), 11, .8, "bush_dark", "bush_light", .22, lowest=.34)      # or a steep flank would bury half of it
 
 
 @model(far=True)
@@ -208,9 +208,16 @@ def flowering_bush(m, flower):
 
 @model(far=True)
 def barrel_cactus(m):
-    for x, z, size in ((0, 0, 1), (.55, .2, .6)):
-        m.turned([(.32 * size, -.2), (.42 * size, .45 * size), (.05, .74 * size)], 7, "leaf_dark", "leaf_top",
-                 centre=(x, 0, z), mix=.45, vary=.4, cap=False)
+    """Pleated: a smooth one would be a cut stone."""
+    for x, z, size in ((0, 0, 1), (.58, .2, .6)):
+        ribs = 4 if m.is_far else 6
+        rings = [[outwards(turn, reach * size * (1, .74)[k % 2], up) + (x, 0, z) for k, turn in enumerate(turns(2 * ribs))]
+                 for reach, up in ((.36, -.2), (.46, .42 * size))]
+        top, count = (x, .74 * size, z), 2 * ribs
+        for k in range(count):
+            low, high = (k, (k + 1) % count), (count + (k + 1) % count, count + k)
+            m.add([*rings[0], *rings[1], top], [(*low, *high), (*high[::-1], 2 * count)], "leaf_dark", "leaf_top", mix=(.25, .6)[k % 2], vary=.1,
+                  openness=[(1, .55)[corner % 2] for corner in range(2 * count)] + [1], outward_from=(x, .2 * size, z))
         m.turned([(.16 * size, .68 * size), (.02, .86 * size)], 4, "flower", centre=(x, 0, z), cap=False)
 
 
