@@ -117,7 +117,7 @@ def leaves(m, centre, size, detail=2, flare=.42):
     points, faces = icosphere(detail)
     for face in faces:
         leaf = points[list(face)]
-        if leaf[:, 1].mean() < -.35:
+        if leaf[:, 1].mean() < -.2:
             continue
         tip = leaf[:, 1].argmin()
         openness = np.clip(.4 + .45 * leaf[:, 1], .15, 1)

@@ -63,17 +63,19 @@ def gear_changes(scene):
 
 
 def lifting(scene):
-    """A pull in whose end something was won says nothing: the car had made room for that."""
-    rewards = [at for name in makers_of_room() for at in scene.sounds(name)]
+    """A pull in whose end something was won says nothing: the car had made room for that. In a race only the engine can be told from the
+    rival, who slides past."""
+    heard, name = ("engine", "the engine") if scene.track("rival").any() else ("world", "all but the interface")
+    rewards = [at for reward in makers_of_room() for at in scene.sounds(reward)]
     falls = []
     for pull, rest in zip(scene.parts, scene.parts[1:]):
         if (pull.name, rest.name) == ("pulls", "rests") and pull.end - pull.start > 1.5 and rest.end - rest.start > 2:
             if any(pull.end - PULL - 2 < at < pull.end - .2 for at in rewards):
                 continue
-            pulling, resting = [scene.level(start, start + PULL, "world") for start in (pull.end - PULL, rest.start + .8)]
+            pulling, resting = [scene.level(start, start + PULL, heard) for start in (pull.end - PULL, rest.start + .8)]
             falls.append(pulling - resting)
     if falls:
-        return min(falls) >= 8, f"lifting the finger lowers all but the interface by {np.median(falls):.1f} dB, at least {min(falls):.1f} dB"
+        return min(falls) >= 8, f"lifting the finger lowers {name} by {np.median(falls):.1f} dB, at least {min(falls):.1f} dB"
 
 
 def makers_of_room():
