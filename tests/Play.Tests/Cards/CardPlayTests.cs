@@ -57,6 +57,17 @@ public sealed class CardPlayTests
     }
 
     [Fact]
+    public void A_clip_that_lasts_beyond_midnight_is_the_old_days()
+    {
+        using var game = GameHost.Start(date: new DateTime(2027, 1, 4, 23, 59, 0, DateTimeKind.Utc));
+        OpenCards(game);
+        Assert.True(game.RunUntil(() => Quillon.GetTime().Second == 58, 60));
+        game.Finger.Tap("rwBsCardBolt2");
+        Assert.True(game.RunUntil(() => GetUpgradeCurrency() == 50, 60));
+        Assert.Equal((5, 5, 2), (Quillon.GetTime().Day, ClipsLeft.Mini, ClipsLeft.Mega));
+    }
+
+    [Fact]
     public void The_tab_marks_the_free_first_card()
     {
         using var game = GameHost.Start();

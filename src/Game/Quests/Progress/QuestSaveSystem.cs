@@ -56,14 +56,17 @@ public static class QuestSaveSystem
 
     public static void ResetSevenDayChallengeProgressDatas() => Reset(ProgressUseType.SevenDayChallenge);
 
-    public static void SaveQuestDatas(IEnumerable<QuestData> quests) => SaveSystem.Save(QuestCompletedData, quests.Select(Serializable).ToList());
+    public static void SaveQuestDatas(IEnumerable<QuestData> quests) =>
+        SaveSystem.Save(QuestCompletedData, quests.Select(Serializable).ToList());
 
     public static List<SerializableQuestData> LoadQuestDatas() => SaveSystem.LoadList<SerializableQuestData>(QuestCompletedData);
 
     public static void ResetQuestDatas() => SaveSystem.Delete(QuestCompletedData);
 
-    static SerializableQuestData Serializable(QuestData quest) =>
-        new(quest.questID, quest.isCompleted, quest.goCompleted) { Turn = quest.levelID > LevelDatabaseSO.CarsOnTheRoad ? quest.levelID : 0 };
+    static SerializableQuestData Serializable(QuestData quest) => new(quest.questID, quest.isCompleted, quest.goCompleted)
+    {
+        Turn = quest.levelID > LevelDatabaseSO.CarsOnTheRoad ? quest.levelID : 0,
+    };
 
     static void Reset(ProgressUseType useType)
     {
