@@ -69,7 +69,8 @@ public sealed class TutorialScreenController : UIScreen
     // On the press, not on its end: a player who is told to hold the screen does so, and must see it answer.
     void OnTouchAnywhere()
     {
-        if (NextButton.SceneObject.Active) GoOn();
+        // Whoever is about to drive on would decline an invitation that he hasn't read.
+        if (NextButton.SceneObject.Active && !_invites) GoOn();
     }
 
     void GoOn()
