@@ -52,8 +52,10 @@ public class RacePauseTests
         Look(away: true);
         game.Run(5);
         var places = (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position);
+        var stamina = game.Parameter<float>("StaminaValue").Value;
         game.Run(60);
         Assert.Equal(places, (OnTheRoad.CarPosition, OnARace.Rival.Rigid.Position));
+        Assert.Equal(stamina, game.Parameter<float>("StaminaValue").Value);
 
         // The pause that he asks for himself stays one when he comes back.
         if (reason != "offline") EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);

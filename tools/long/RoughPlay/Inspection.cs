@@ -6,11 +6,14 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     /// <summary>Until the last coin has landed and the last text has faded.</summary>
     const double RestSeconds = 8;
 
-    /// <summary>A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin. Clocks have run on.</summary>
+    /// <summary>
+    /// A start puts the car at its furthest point, loads its own clips, and has not yet seen the wheels spin. No hand points at anything any
+    /// more, and clocks have run on.
+    /// </summary>
     static readonly string[] Passing =
     [
         "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
-        "/News/",
+        "/News/", "/Pointer/",
     ];
 
     GameHost Game => sitting.Game;

@@ -19,6 +19,7 @@ public sealed class StaminaLimiter : Component
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject(Optional = true)] IPassiveStaticAttributeTotals? _attributes = null;
     [Inject(Optional = true)] IRoadQuestTradeoffs? _roadQuests = null;
+    [Inject(Optional = true)] RacePause? _race = null;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("ReleaseInputRequest")] GenericParameter<bool> _releaseRequest = null!;
     [Inject("StaminaValue")] GenericParameter<float> _stamina = null!;
@@ -48,7 +49,9 @@ public sealed class StaminaLimiter : Component
     protected override void Frame()
     {
         _rested = _throttle.Value ? 0 : _rested + Time.Delta;
-        if (_gameSettings.DisableStamina || _frozen.Value || Time.Now < _pausedUntil) return;
+
+        // Nobody gets his breath back in the pause of a race: his rival doesn't either.
+        if (_gameSettings.DisableStamina || _frozen.Value || _race is { IsPaused: true } || Time.Now < _pausedUntil) return;
         if (_throttle.Value)
             Tire();
         else if (_rested > RestDelay && _stamina.Value > 0)
