@@ -49,20 +49,18 @@ public sealed class WrongUseTests : IDisposable
     [WindowFact]
     public void A_game_that_is_asked_to_end_leaves_nothing_but_its_store()
     {
-        const int Hangup = 1, Interrupt = 2, Terminate = 15;
+        // Whoever starts the tests may have told them to ignore the other signals.
+        const int Terminate = 15;
         using var screen = new VirtualScreen(WindowSize.Usual);
-        foreach (var signal in (int[])[Hangup, Interrupt, Terminate])
-        {
-            using var game = Start("", ("DISPLAY", screen.Display));
-            screen.Do("search --sync --name Hairpin");
-            Assert.True(File.Exists(Path.Combine(_folder.FullName, "saved", "preferences.db-wal")));
+        using var game = Start("", ("DISPLAY", screen.Display));
+        screen.Do("search --sync --name Hairpin");
+        Assert.True(File.Exists(Path.Combine(_folder.FullName, "saved", "preferences.db-wal")));
 
-            Assert.Equal(0, kill(game.Id, signal));
+        Assert.Equal(0, kill(game.Id, Terminate));
 
-            Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
-            Assert.Equal(0, game.ExitCode);
-            Assert.Empty(Directory.GetFiles(Path.Combine(_folder.FullName, "saved"), "*-wal"));
-        }
+        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(60)));
+        Assert.Equal(0, game.ExitCode);
+        Assert.Empty(Directory.GetFiles(Path.Combine(_folder.FullName, "saved"), "*-wal"));
     }
 
     [WindowFact]

@@ -45,6 +45,11 @@ public static partial class Kit
     public static SceneObject AtBottom(params ReadOnlySpan<Piece> content) =>
         Group("Bottom", Box.Fill.OnWide(Theme.LowerPart.RightPart(Canvas.TallPage.X)), content).With(new WindowEdge { IsTop = false });
 
+    /// <summary>Like <see cref="AtBottom"/>, but on a wide page below what stands <see cref="Theme.BesideTheScene"/>, however wide the window.</summary>
+    public static SceneObject AtBottomBesideTheScene(params ReadOnlySpan<Piece> content) =>
+        Group("Bottom", Box.Fill.OnWide(Theme.LowerPart.RightPart(Canvas.TallPage.X)), content)
+            .With(new WindowEdge { IsTop = false, KeepsAside = true });
+
     /// <summary>As high as a tall page, but on a wide one from side to side.</summary>
     public static SceneObject AcrossTop(params ReadOnlySpan<Piece> content) =>
         Group("Top", Theme.UpperPart, content).With(new WindowEdge { IsTop = true, Spans = true });

@@ -99,7 +99,7 @@ static class RollScreen
         // While the reels turn, a finger beside them doesn't reach the road.
         var cover = new Image { Alpha = 0 };
         var noRoad = Group("No road", Box.Fill).With(cover, new Restyle(() => cover.RaycastTarget = RollScreenCarRevealAction.IsRollFlowActive));
-        return Layer("Roll screen", Sorting.Screen, noRoad, machine, AtBottom(spin, skip)).With(lesson, new RollSpinButtonAction
+        return Layer("Roll screen", Sorting.Screen, noRoad, machine, AtBottomBesideTheScene(spin, skip)).With(lesson, new RollSpinButtonAction
         {
             Machine = machine,
             Title = title.Title,

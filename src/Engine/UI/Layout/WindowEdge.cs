@@ -11,6 +11,9 @@ public sealed class WindowEdge : Component, ILayoutPart
     /// <summary>On a wide page it reaches from side to side of the window.</summary>
     public bool Spans { get; init; }
 
+    /// <summary>On a wide page it goes to no side, because it belongs to something that stands on the page.</summary>
+    public bool KeepsAside { get; init; }
+
     /// <summary>How far the window reaches above the canvas, and as far below it.</summary>
     [field: ThreadStatic]
     internal static float Surplus { get; set; }
@@ -18,7 +21,7 @@ public sealed class WindowEdge : Component, ILayoutPart
     public void Arrange()
     {
         float side = GetInParents<Canvas>() is { IsLaidOutWide: true } ? WindowSide.Surplus : 0;
-        var outwards = new Vector2(Spans ? 0 : -side, Surplus);
+        var outwards = new Vector2(Spans || KeepsAside ? 0 : -side, Surplus);
         this.RectTransform.AnchoredPosition = IsTop ? outwards : -outwards;
         if (Spans) this.RectTransform.SizeDelta = new(2 * side, 0);
     }
