@@ -16,8 +16,8 @@ public sealed class Journey
 
     static readonly string[] WaysBack =
     [
-        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "ClaimCards", "ThatsMe", "Close", "Back", "Decline", "KeepDriving", "NoThanks",
-        "Claim", "Take", "Collect", "Spin", "GoOn",
+        "DriveOff", "Leave", "LeaveTraining", "CloseClip", "GotIt", "CloseGoldPopup", "ClaimCards", "ThatsMe", "Close", "Back", "Decline",
+        "KeepDriving", "NoThanks", "Claim", "Take", "Collect", "Spin", "GoOn",
     ];
 
     readonly Diary _diary;
