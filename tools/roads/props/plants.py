@@ -168,7 +168,7 @@ def fern(m):
 
 @model()
 def agave(m):
-    spikes(m, (0, .08, 0), 11, .8, "bush_dark", "bush_light", .22, lowest=.34)      # or a steep flank would bury half of it
+    spikes(m, (0, .08, 0), 11, .68, "bush_dark", "bush_light", .22, lowest=.34)      # or a steep flank would bury half of it
 
 
 @model(far=True)
