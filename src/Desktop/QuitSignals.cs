@@ -6,7 +6,7 @@ namespace Hairpin.Desktop;
 /// Who asks the program to end from outside (Ctrl+C, a closed terminal, a logout) is answered like one who closes the window. A game that
 /// doesn't get to its end in time is ended by the system.
 /// </summary>
-static class QuitSignals
+static unsafe class QuitSignals
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
@@ -22,10 +22,26 @@ static class QuitSignals
         PosixSignalRegistration.Create(PosixSignal.SIGHUP, Answer),
     ];
 
+    /// <summary>A logout on Linux may take the screen away first. The library that draws there then ends the program.</summary>
+    public static void ListenToScreen()
+    {
+        if (OperatingSystem.IsLinux()) XSetIOErrorHandler(&CloseStore);
+    }
+
+    [UnmanagedCallersOnly]
+    static int CloseStore(nint display)
+    {
+        GameLoop.AbandonCurrent();
+        return 0;
+    }
+
     // On its own thread. The system's own answer follows when this returns; by then the program has usually ended.
     static void Answer(PosixSignalContext signal)
     {
         _haveCome = true;
         Thread.Sleep(Patience);
     }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetIOErrorHandler(delegate* unmanaged<nint, int> handler);
 }
