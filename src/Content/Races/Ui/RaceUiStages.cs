@@ -102,8 +102,10 @@ static class RaceUiStages
         await stage.Step("the countdown", 2);
         Pointer.Move(new(540, 1000));
         Pointer.Press();
+        stage.Check(IsHintShown(), "it says how to drive");
         await Wait.Until(() => EventManager.RaceLaunch);
         await stage.Step("off they go", 8);
+        stage.Check(!IsHintShown(), "whoever drives isn't told how any longer");
         Pointer.Release();
         EventManager.ChangeScreen!(ScreenType.RaceSettingsScreen);
         var place = DVK_GameInputProvider.CurrentCarController!.Rigid.Position;
@@ -128,6 +130,8 @@ static class RaceUiStages
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);
         stage.Check(EventManager.GetSoftCurrency() == money, "a prize is paid once");
         await stage.Step("on the road again", 1);
+
+        static bool IsHintShown() => InterfaceProbe.Visible<Text>().Any(text => text.IsRunning && text.Term == "Race/Hint");
     }
 
     static async Task Press(string button)
