@@ -50,7 +50,7 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
 
         // On a steep flank a flat patch would stand in the air.
         float steepness = new Vector2(ground.X, ground.Z).Length();
-        float darkness = _darkness * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.6f - 1.4f * steepness);
+        float darkness = _darkness * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.85f - 2.2f * steepness);
         if (darkness <= 0) return;
 
         // Ground that rises meets the shade sooner.
