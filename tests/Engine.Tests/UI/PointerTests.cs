@@ -106,6 +106,20 @@ public sealed class PointerTests : Page
     }
 
     [Fact]
+    public void A_list_that_closes_beneath_the_finger_gives_it_back_to_the_road()
+    {
+        var list = Put(Root, Middle, new DragArea(_heard));
+        Pointer.Move(Center);
+        Pointer.Press();
+        Loop.Run(seconds: 0.1);
+        Assert.True(EventSystem.IsPointerOverInterface);
+
+        list.SceneObject.Active = false;
+
+        Assert.False(EventSystem.IsPointerOverInterface);
+    }
+
+    [Fact]
     public void A_drag_on_a_button_scrolls_its_list_flings_it_and_stops_at_the_end()
     {
         var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(1500)));

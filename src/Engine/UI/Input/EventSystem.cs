@@ -37,7 +37,7 @@ public static class EventSystem
     /// <summary>
     /// Something of the interface lies under the pointer, or is dragged by it. This searches the canvases; a held finger should ask once.
     /// </summary>
-    public static bool IsPointerOverInterface => _dragged is not null || Raycast(Pointer.Position) is not null;
+    public static bool IsPointerOverInterface => IsDragging || Raycast(Pointer.Position) is not null;
 
     /// <summary>The finger that is down came down on the interface, wherever it is now.</summary>
     [field: ThreadStatic]
@@ -53,6 +53,9 @@ public static class EventSystem
     /// <summary>The button or slider that keys have chosen.</summary>
     [field: ThreadStatic]
     public static Control? Chosen { get; internal set; }
+
+    /// <summary>What has closed beneath the finger isn't dragged any more.</summary>
+    static bool IsDragging => _dragged is Component { IsRunning: true };
 
     /// <summary>Looks at what lies under a mouse. A window calls this in every frame: screens also change under a resting mouse.</summary>
     public static void Hover(bool isInWindow)
@@ -131,7 +134,7 @@ public static class EventSystem
     static void Move(Vector2 point)
     {
         if (_dragged is null && _held is not { Drags: true } && Vector2.Distance(point, _pressedAt) > Slack) BeginDrag(point);
-        if (_dragged is Component { IsRunning: true }) _dragged.OnDrag(FingerAt(point));
+        if (IsDragging) _dragged!.OnDrag(FingerAt(point));
         else if (_held is { IsRunning: true }) _held.OnMove(point);
     }
 
