@@ -23,6 +23,7 @@ WALL = "023"
 NEUTRAL = 10            # a node that leaves a race as hard as its row says
 GIVEN = 4               # horsepower: so much easier is the ground, so that also the rival can start again when he has rested on the wall
 EASY = 3                # the power to spare that makes a race easy
+BREATH = {2: .7, 3: .8} # car -> of the levels of stamina that would make its rival an even one: a newcomer's hand is late, and he should win
 
 # What a race pays beside money, in turn. Until the driver is met, a chest of car parts takes the place of his.
 CHESTS = ["ChestRare", "DriverChestCommon", "DriverChestRare", "DriverChestLegendary"]
@@ -48,6 +49,7 @@ def build(sheets, table, plans, key_plans, ground_of):
             mountain, place = (level - 1) // CARS_PER_MOUNTAIN, turn % ROADS_PER_MOUNTAIN
             lack = rules["rival's lack of power"]
             slopes = slopes_to_the_line(road_of(mountain, place), table.race_slopes)
+            stamina = rival_stamina(slopes, plan.car, plan.staminas[gate - 1], GIVEN + spare, GIVEN - lack)
             sheets["RaceFunnelDatas"].append(dict(
                 CarId=level, MountainId=mountain * ROADS_PER_MOUNTAIN + place,
                 RaceFunnelId=number,
@@ -55,7 +57,7 @@ def build(sheets, table, plans, key_plans, ground_of):
                 RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
                 RaceDifficulty=difficulty, OpponentPower=difficulty - lack,
-                OpponentStamina=rival_stamina(slopes, plan.car, plan.staminas[gate - 1], GIVEN + spare, GIVEN - lack),
+                OpponentStamina=round(stamina * BREATH.get(level, 1)),
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))
 
 

@@ -28,10 +28,10 @@ public class EnvironmentTests
     public void The_day_wears_on_from_car_to_car_and_the_next_mountain_begins_at_noon()
     {
         using var road = TestRoad.Of("RP_02");
-        var (noon, afternoon, sunset, night, nextNoon) = (LightOf(1), LightOf(2), LightOf(3), LightOf(4), LightOf(5));
+        var (noon, afternoon, night, sunrise, nextNoon) = (LightOf(1), LightOf(2), LightOf(3), LightOf(4), LightOf(5));
 
-        Assert.True(noon.Sun.Z > afternoon.Sun.Z && afternoon.Sun.Z > sunset.Sun.Z);
-        Assert.NotEqual(noon.Palette!["sky_middle"], sunset.Palette!["sky_middle"]);
+        Assert.True(noon.Sun.Z > afternoon.Sun.Z && afternoon.Sun.Z > sunrise.Sun.Z);
+        Assert.NotEqual(noon.Palette!["sky_middle"], sunrise.Palette!["sky_middle"]);
         Assert.Equal(Environments.SceneryOf(RollScreenEnvironmentType.Forest, isNight: true).Lighting.Atmosphere.Sun, night.Sun);
         Assert.Equal(Environments.SceneryOf(RollScreenEnvironmentType.Mud, isNight: false).Lighting.Atmosphere.Sun, nextNoon.Sun);
 
