@@ -23,10 +23,10 @@ public sealed class PerkTests : IDisposable
 
     /// <summary>A rest of 3 s is 0.036 s shorter with the first one, and the stamina lasts 4 % longer on four wheels with the second.</summary>
     [Theory]
-    [InlineData(StaminaReload, 2, "-1.2% Resting time")]
+    [InlineData(StaminaReload, 2, "-1.2% resting time")]
     [InlineData(AwdBlockerDecrease, 4, "+4% 4WD stamina")]
-    [InlineData(IncomeInterval, 10, "-10% Wait for pay")]
-    [InlineData(PowerBoost, 1.5f, "+1.5 Power")]
+    [InlineData(IncomeInterval, 10, "-10% pay interval")]
+    [InlineData(PowerBoost, 1.5f, "+1.5 power")]
     [InlineData(TopSpeedBoost, 3, "3% chance: Speed burst")]
     public void A_perk_says_what_it_does_or_how_often(StaticAttributeType perk, float percentage, string text)
     {
