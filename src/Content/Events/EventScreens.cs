@@ -28,7 +28,7 @@ static class EventScreens
     {
         var button = RailButton(Box.Fill, icon, "").Named($"{type}");
         var time = Label(Box.Fill.Inset(6, 0), "", Theme.Tiny.Sized(26));
-        var plate = Box.Fill.Spot(0.5f, 1, 148, 40).OnWide(Box.Fill.Spot(0.5f, 1, 168, 40)).Move(0, -16);
+        var plate = Box.Fill.Spot(0.5f, 1, 148, 40).OnWide(Box.Fill.Spot(0.5f, 1, 186, 40)).Move(0, -16);
         button.SceneObject.Holding(Shape(plate, new WellShape(), time)).With(
             new ScreenOpener { TargetScreen = ScreenType.EventPopup }, new EventTimeIndicator { TimeIndicatorLabel = time, EventEndText = true });
         return button;

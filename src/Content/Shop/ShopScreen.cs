@@ -69,8 +69,8 @@ static class ShopScreen
             card.SceneObject.Holding(ChestOdds.InfoButton(Box.Fill.Spot(1, 0, 76, 76).Move(-42, 96), card.Good.RewardType, carOdds));
         foreach (var (section, products) in StoreShelves.Build()) shelves[section] = products;
 
-        var all = Group("Shelves", Box.Fill.TopPart(0), [.. shelves.Values.Select(shelf => (Piece)shelf)])
-            .With(new ShopShelves { Shelves = [.. shelves.Values] }, new SpansColumns());
+        var order = new ShopShelves { Shelves = [.. shelves.Values] };
+        var all = Group("Shelves", Box.Fill.TopPart(0), [.. shelves.Values.Select(shelf => (Piece)shelf)]).With(order, new SpansColumns());
         var list = List(Shelves, horizontal: false, Theme.Gap, all);
         var back = BackButton();
         back.Clicked += () => EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
@@ -79,10 +79,14 @@ static class ShopScreen
         return Screen("Shop", Sorting.Screen, MenuBackground(Theme.PopupBlue), list, counters, title, back, odds, carOdds)
             .With(new ShopScreenController { Cards = cards, Arrange = Arrange, TimeToMidnight = time });
 
-        void Arrange(ShopSectionType target)
+        void Arrange(ShopSectionType? target)
         {
-            foreach (var section in Headings.Keys) shelves[section].SceneObject.Active = cards.Exists(card => card.Good.Section == section && card.SceneObject.Active);
-            if (shelves.GetValueOrDefault(target) is { SceneObject.Active: true } shelf) list.CenterOn(shelf.RectTransform);
+            foreach (var each in Headings.Keys) shelves[each].SceneObject.Active = cards.Exists(card => card.Good.Section == each && card.SceneObject.Active);
+            if (target is not { } section) return;
+
+            var wanted = shelves.GetValueOrDefault(section) is { SceneObject.Active: true } shelf ? shelf : null;
+            order.BringForward(wanted);
+            if (wanted is not null) list.NormalizedPosition = Vector2.One;
         }
     }
 

@@ -14,16 +14,29 @@ sealed class ShopShelves : Component, ILayoutPart
 {
     const float Between = 24;
 
-    public required IReadOnlyList<ShopShelf> Shelves { get; init; }
+    IReadOnlyList<ShopShelf> _order = [];
+
+    public required IReadOnlyList<ShopShelf> Shelves
+    {
+        get;
+        init => _order = field = value;
+    }
+
+    /// <summary>Puts a shelf right behind the first one, so that both are seen at once; without one all are in their usual order.</summary>
+    public void BringForward(ShopShelf? wanted)
+    {
+        _order = wanted is null || wanted == Shelves[0] ? Shelves : [Shelves[0], wanted, .. Shelves.Skip(1).Where(shelf => shelf != wanted)];
+        Layouts.Rebuild(SceneObject);
+    }
 
     public void Measure()
     {
         var (room, top) = (this.RectTransform.Size.X, 0f);
-        for (int first = 0, next; first < Shelves.Count; first = next)
+        for (int first = 0, next; first < _order.Count; first = next)
         {
-            var length = LengthOf(Shelves[first], room);
-            for (next = first + 1; next < Shelves.Count && length + LengthOf(Shelves[next], room) <= room + Between; next++)
-                length += LengthOf(Shelves[next], room);
+            var length = LengthOf(_order[first], room);
+            for (next = first + 1; next < _order.Count && length + LengthOf(_order[next], room) <= room + Between; next++)
+                length += LengthOf(_order[next], room);
             top += PlaceLine(first, next, (room - length + Between) / 2, top, room);
         }
         this.RectTransform.Size = this.RectTransform.Size with { Y = top };
@@ -42,7 +55,7 @@ sealed class ShopShelves : Component, ILayoutPart
         var height = 0f;
         for (var index = first; index < next; index++)
         {
-            var (shelf, length) = (Shelves[index], LengthOf(Shelves[index], room));
+            var (shelf, length) = (_order[index], LengthOf(_order[index], room));
             if (length == 0) continue;
             var rect = shelf.RectTransform;
             var isNew = MathF.Abs(rect.Size.X - length + Between) > 0.5f;

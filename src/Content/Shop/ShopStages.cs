@@ -83,6 +83,8 @@ static class ShopStages
         await stage.ReadInEveryLanguage(0.2);
         EventManager.ShopSection = ShopSectionType.Driver;
         EventManager.ChangeScreen?.Invoke(ScreenType.Shop);
+        await stage.Step("by the way to the driver's chests", 1);
+        Scene.Find<ShopShelves>()!.GetInParents<ScrollRect>()!.NormalizedPosition = Vector2.Zero;
         await stage.Step("at its end", 1);
         Scene.Find<ShopChestInfoButton>()!.InfoButton.Clicked!();
         await stage.Step("what a chest holds", 1);

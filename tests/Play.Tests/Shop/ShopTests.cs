@@ -48,6 +48,17 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_for_money_also_sees_what_is_free_today()
+    {
+        _game.Run(1);
+        _game.Finger.Tap("Plus");
+        _game.Run(1);
+        var free = Shop.Goods.First(good => good.Price == 0 && Shop.IsOnSale(good));
+        Assert.NotNull(InterfaceProbe.FindButton($"{free.RewardType}"));
+        Assert.NotNull(InterfaceProbe.FindButton("Money"));
+    }
+
+    [Fact]
     public void A_kill_right_after_the_purchase_keeps_both_the_price_and_the_good()
     {
         SetGold(100);

@@ -7,8 +7,8 @@ public sealed class ShopScreenController : Component, IInitializable
 
     public required IReadOnlyList<ShopCard> Cards { get; init; }
 
-    /// <summary>Puts what is on sale side by side, and scrolls to a section.</summary>
-    public required Action<ShopSectionType> Arrange { get; init; }
+    /// <summary>Puts what is on sale side by side. As the shop opens, the section that the player came for stands in front.</summary>
+    public required Action<ShopSectionType?> Arrange { get; init; }
 
     /// <summary>Until the daily goods are back.</summary>
     public required Text TimeToMidnight { get; init; }
@@ -41,6 +41,6 @@ public sealed class ShopScreenController : Component, IInitializable
     void Refresh()
     {
         foreach (var card in Cards) card.Refresh();
-        Arrange(ShopSectionType.None);
+        Arrange(null);
     }
 }
