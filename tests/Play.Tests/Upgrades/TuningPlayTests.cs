@@ -33,6 +33,24 @@ public class TuningPlayTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void The_list_moves_on_to_the_next_step_though_the_finger_rests_on_it()
+    {
+        using var game = GameHost.Start().Undisturbed();
+        EventManager.AddSoftCurrency!(1e9);
+        game.Run(1);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+
+        var shop = game.Get<TuningShop>();
+        while (shop.NextStep is { } step)
+        {
+            game.Finger.Tap($"Buy{step.Type}");
+            game.Run(5);
+            Assert.NotSame(step, shop.NextStep);
+        }
+    }
+
     /// <summary>Else it would look as if nothing had been bought.</summary>
     [Fact]
     public void Paint_under_rust_says_when_it_shows()

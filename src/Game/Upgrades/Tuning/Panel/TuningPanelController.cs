@@ -5,13 +5,19 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 {
     const float ScrollSeconds = 0.4f;
 
+    /// <summary>Whoever clicks twice does so sooner.</summary>
+    const float CalmSeconds = 1;
+
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
 
-    /// <summary>The next step is to come to the middle, once no pointer rests on the list: a second click would buy another step.</summary>
-    bool _isBehind;
+    /// <summary>
+    /// From when on the next step comes to the middle, even under a pointer that rests on the list: at once, a second click would buy another
+    /// step.
+    /// </summary>
+    double? _movesOnAt;
 
     public required TuningList Steps { get; init; }
     public required Text Title { get; init; }
@@ -35,14 +41,14 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         if (!Steps.Fill(this)) return;
 
         Tween.KillAll(this);
-        _isBehind = false;
+        _movesOnAt = null;
         CenterOnFirstOpenStep();
         UpdateTitle();
     }
 
     protected override void Frame()
     {
-        if (_isBehind && !List.IsPointedAt) GlideToFirstOpenStep();
+        if (_movesOnAt is { } calm && !Pointer.IsDown && (Time.Now >= calm || !List.IsPointedAt)) GlideToFirstOpenStep();
     }
 
     protected override void Listen(Wires wires)
@@ -78,12 +84,12 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     {
         UpdateTitle();
         // The next step comes to the middle, unless the player has scrolled ahead.
-        _isBehind = _shop.NextStep?.ID == step.ID + 1;
+        _movesOnAt = _shop.NextStep?.ID == step.ID + 1 ? Time.Now + CalmSeconds : null;
     }
 
     void GlideToFirstOpenStep()
     {
-        _isBehind = false;
+        _movesOnAt = null;
         var from = List.Content.AnchoredPosition;
         CenterOnFirstOpenStep();
         var to = List.Content.AnchoredPosition;
