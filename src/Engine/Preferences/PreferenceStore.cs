@@ -291,7 +291,7 @@ sealed class PreferenceStore : IDisposable
         }
         BeginSeries(unfinished);
         File.Move(unfinished, path);
-        return new(path, SeriesIn(path), Read(path, out values));
+        return new(path, SeriesIn(path) ?? 0, Read(path, out values));
     }
 
     static void CopyWhole(string from, string to)
@@ -301,41 +301,47 @@ sealed class PreferenceStore : IDisposable
     }
 
     /// <summary>
-    /// A backup that was put in the place of a killed game's file would be spoilt by that game's log: SQLite folds in whatever lies there.
+    /// A backup that was put in the place of a killed game's file would be spoilt by that game's log, and so would the copy: SQLite folds in
+    /// whatever lies there.
     /// </summary>
     static void SetForeignLogAside(string path)
     {
-        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 } || !File.Exists(path)) return;
-
-        try
-        {
-            var folded = SeriesIn(path);
-            using var connection = Connect(path, SqliteOpenMode.ReadOnly);
-            if (folded == 0 || SeriesOf(connection) - folded is 0 or 1) return;
-        }
-        catch (SqliteException error) when (IsDamage(error))
-        {
-            return;
-        }
+        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 } || IsLogOf(path)) return;
 
         var aside = Unused(path, "replaced");
         File.Move(path + "-wal", aside + "-wal");
         File.Delete(path + "-shm");
-        Log.Warning($"[Preferences] {path} was put in another one's place, whose last changes are kept as {aside}-wal.");
+        Log.Warning($"[Preferences] The last changes beside {path} belong to a file that is gone, and are kept as {aside}-wal.");
+    }
+
+    /// <summary>True also for a file that can't be read: what is left of it and its log stay together.</summary>
+    static bool IsLogOf(string path)
+    {
+        if (!File.Exists(path)) return false;
+        if (SeriesIn(path) is not { } folded) return true;
+        try
+        {
+            using var connection = Connect(path, SqliteOpenMode.ReadOnly);
+            return SeriesOf(connection) - folded is 0 or 1;
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            return true;
+        }
     }
 
     static int SeriesOf(SqliteConnection connection) => (int)(long)Execute(connection, "PRAGMA application_id")!;
 
     /// <summary>
-    /// What the file says without its log; 0 if that can't be read, or comes from a game that didn't count yet. Never ask while the store is
-    /// open: on Linux and macOS a process that closes a file gives up all its locks there.
+    /// What the file says without its log; 0 if it comes from a game that didn't count yet. Never ask while the store is open: on Linux and
+    /// macOS a process that closes a file gives up all its locks there.
     /// </summary>
-    static int SeriesIn(string path)
+    static int? SeriesIn(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         Span<byte> header = stackalloc byte[SeriesOffset + sizeof(int)];
         file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);
-        return header.StartsWith("SQLite format 3\0"u8) ? BinaryPrimitives.ReadInt32BigEndian(header[SeriesOffset..]) : 0;
+        return header.StartsWith("SQLite format 3\0"u8) ? BinaryPrimitives.ReadInt32BigEndian(header[SeriesOffset..]) : null;
     }
 
     /// <summary>No log that lies about belongs to this file.</summary>
@@ -355,7 +361,7 @@ sealed class PreferenceStore : IDisposable
         if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return null;
         try
         {
-            return new(path, SeriesIn(path), Read(path, out values));
+            return new(path, SeriesIn(path) ?? 0, Read(path, out values));
         }
         catch (SqliteException error) when (IsDamage(error))
         {

@@ -94,12 +94,38 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_store_that_vanished_after_a_kill_comes_back_from_its_copy_and_not_from_its_log()
+    {
+        var loop = Start();
+        for (var key = 0; key < 300; key++)
+        {
+            Preferences.SetString($"{key * 7 % 300}", new string('x', 500));
+            loop.Frame(0.02);
+        }
+        loop.Dispose();
+        loop = Start();
+        Thread.Sleep(200);
+        Preferences.SetString("5", new string('y', 2000));
+        loop.Frame(0.02);
+        var log = File.ReadAllBytes(StorePath + "-wal");
+        loop.Dispose();
+        File.Delete(StorePath);
+        File.WriteAllBytes(StorePath + "-wal", log);
+
+        Start();
+
+        Assert.Equal(SaveLoss.Missing, Preferences.Loss);
+        Assert.Equal(300, Preferences.Keys.Count(key => Preferences.GetString(key) == new string('x', 500)));
+    }
+
+    [Fact]
     public void The_log_of_a_killed_game_completes_its_own_store_and_spoils_no_backup()
     {
         var loop = Start();
         Preferences.SetInt("frame", -1);
         loop.Dispose();
         var backup = File.ReadAllBytes(StorePath);
+        byte[] olderBackup = [.. backup[..68], 0, 0, 0, 0, .. backup[72..]];     // of a game that didn't count yet
         Start();
         Thread.Sleep(200);
 
@@ -115,6 +141,7 @@ public sealed class PreferencesTests : IDisposable
             var killed = (Store: File.ReadAllBytes(StorePath), Log: File.ReadAllBytes(StorePath + "-wal"));
             Assert.Equal(frame, FrameIn(killed.Store, killed.Log));
             Assert.Equal(-1, FrameIn(backup, killed.Log));
+            Assert.Equal(-1, FrameIn(olderBackup, killed.Log));
         }
 
         static int FrameIn(byte[] store, byte[] log)
