@@ -158,6 +158,25 @@ public sealed class SevenDayTests
         game.Dispose();
     }
 
+    /// <summary>At midnight, while he still reads how the seven days went.</summary>
+    [Fact]
+    public void An_event_that_ends_behind_another_result_is_told_after_it()
+    {
+        using var game = GameHost.Start();
+        new EventResult(EventTypes.None, Rank: 0, 33, 35, []).Save();
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.EventResult, 5));
+        game.Run(1);
+
+        new EventResult(EventTypes.Challenge, Rank: 0, 9, 11, []).Save();
+        game.Finger.Tap("GoOn");
+        game.Run(4);
+
+        Assert.Contains("9/11", InterfaceProbe.Texts());
+        game.Finger.Tap("GoOn");
+        game.Run(4);
+        Assert.False(EventResult.IsWaiting);
+    }
+
     /// <summary>Once all cards are drawn and the driver is trained, bolts can't be spent.</summary>
     [Fact]
     public void Who_has_all_cards_is_asked_for_none_and_can_still_win_every_prize()

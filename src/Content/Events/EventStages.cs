@@ -63,7 +63,7 @@ static class EventStages
         new EventResult(EventTypes.TokyoStreets, Rank: 4, 9, 15, [new(RewardType.Gold, 6), new(RewardType.UpgradeCurrency, 20)]).Save();
         screen.Show();
         await stage.ReadInEveryLanguage();
-        EventResult.Forget();
+        EventResult.Load()!.Forget();
         new EventResult(EventTypes.None, Rank: 0, 33, 35, [
             new(RewardType.Gold, 46), new(RewardType.UpgradeCurrency, 80), new(RewardType.ChestRare, 1), new(RewardType.ChestEpic, 1),
             new(RewardType.DriverChestRare, 1), new(RewardType.DriverChestEpic, 1), new(RewardType.DriverChestLegendary, 1),

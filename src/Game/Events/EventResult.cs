@@ -16,11 +16,8 @@ public sealed record EventResult(EventTypes EventType, int Rank, int Done, int A
 
     public static EventResult? Load() => SaveSystem.Load<EventResult>(SaveKey) ?? SaveSystem.Load<EventResult>(SevenDaysKey);
 
-    /// <summary>The one that was told.</summary>
-    public static void Forget()
-    {
-        if (Load() is { } told) SaveSystem.Delete(told.Key);
-    }
+    /// <summary>It was told.</summary>
+    public void Forget() => SaveSystem.Delete(Key);
 
     public void Save() => SaveSystem.Save(Key, this);
 }
@@ -29,6 +26,8 @@ public sealed record EventResult(EventTypes EventType, int Rank, int Done, int A
 public sealed class EventResultPopup : Component, IInitializable
 {
     const float MostAtFullSize = 4;
+
+    EventResult? _told;
 
     public required Text EventName { get; init; }
 
@@ -50,7 +49,8 @@ public sealed class EventResultPopup : Component, IInitializable
 
     public void Initialize()
     {
-        if (EventResult.Load() is not { } result) return;
+        _told = EventResult.Load();
+        if (_told is not { } result) return;
         Dress(result.EventType);
         EventName.Term = result.EventType == EventTypes.None ? "Generic/SevenDays" : $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
@@ -63,11 +63,11 @@ public sealed class EventResultPopup : Component, IInitializable
 
     protected override void Listen(Wires wires) => wires.On(ref DoneButton.Clicked, Close);
 
-    static void Close()
+    /// <summary>Another one may have come at midnight, and waits for its turn.</summary>
+    void Close()
     {
-        var rewards = EventResult.Load()?.Rewards ?? [];
-        EventResult.Forget();
+        _told?.Forget();
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
-        RewardClaimHelper.ShowIdleScreenAnimation(rewards, isX2: false);
+        RewardClaimHelper.ShowIdleScreenAnimation(_told?.Rewards ?? [], isX2: false);
     }
 }
