@@ -25,8 +25,8 @@ public sealed class OneDoorTests
     }
 
     /// <summary>Each tap must reach the card; what wants to open comes when they end.</summary>
-    [Theory, InlineData("turn"), InlineData("lesson"), InlineData("cargo"), InlineData("offline")]
-    public void What_opens_by_itself_waits_for_a_finger_that_buys(string what)
+    [Theory, InlineData("turn"), InlineData("turn", 2), InlineData("lesson"), InlineData("cargo"), InlineData("offline")]
+    public void What_opens_by_itself_waits_for_a_finger_that_buys(string what, double secondsBetweenTaps = 0.3)
     {
         using var game = OnTheRoad.Start(level: 3, what == "cargo" ? BeforeCargo : () => 40, learns: what == "lesson");
         if (what == "lesson") OnALesson.KnowAllBut(TutorialType.CardUpgradeButton);
@@ -55,7 +55,7 @@ public sealed class OneDoorTests
         for (var tap = 0; tap < 20; tap++)
         {
             game.Finger.Tap("Power");
-            game.Run(0.3);
+            game.Run(secondsBetweenTaps);
             Assert.Equal(ScreenType.None, RecentPopupScreen);
         }
         Assert.True(game.RunUntil(() => RecentPopupScreen != ScreenType.None, 6));

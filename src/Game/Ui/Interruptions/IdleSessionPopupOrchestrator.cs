@@ -9,9 +9,12 @@ public sealed class IdleSessionPopupOrchestrator : Component
 {
     const float PauseSeconds = 1;
 
+    /// <summary>Whoever buys reads what a level has done, and buys the next.</summary>
+    const float PauseBetweenTaps = 2.5f;
+
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
 
-    float _freeSeconds;
+    float _freeSeconds, _pause;
     ScreenType _screen;
     bool _isDriving;
 
@@ -59,7 +62,9 @@ public sealed class IdleSessionPopupOrchestrator : Component
         HasJustCome = screen != ScreenType.Idle || RollScreenCameraController.IsAway || (HasJustCome && !_throttle.Value);
 
         // Whoever buys one level after another, or holds a card for many, isn't interrupted either.
-        _freeSeconds = MayOpenOver(screen) && screen == _screen && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
+        var isFree = MayOpenOver(screen) && screen == _screen;
+        if (!isFree || Pointer.IsDown) _pause = isFree && EventSystem.PressBeganOnInterface ? PauseBetweenTaps : PauseSeconds;
+        _freeSeconds = isFree && !Pointer.IsDown ? _freeSeconds + Time.Delta : 0;
         _screen = screen;
 
         // A lesson that has waited for the same rest comes first.
@@ -68,7 +73,7 @@ public sealed class IdleSessionPopupOrchestrator : Component
         if (hasDriven || _isDriving || _freeSeconds == 0) return;
 
         // On a screen that the player has opened himself, what belongs there comes sooner.
-        if (screen == ScreenType.Idle ? _freeSeconds < PauseSeconds : EventSystem.IsTouched) return;
+        if (screen == ScreenType.Idle ? _freeSeconds < _pause : EventSystem.IsTouched) return;
 
         // If one popup fails to open, the next in turn still comes.
         for (var i = 0; i < Interruption.All.Count && MayOpenOver(screen); i++)
