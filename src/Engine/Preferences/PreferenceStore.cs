@@ -330,6 +330,8 @@ sealed class PreferenceStore : IDisposable
         }
     }
 
+    static int NewSeries() => Random.Shared.Next(1, int.MaxValue / 2);
+
     static int SeriesOf(SqliteConnection connection) => (int)(long)Execute(connection, "PRAGMA application_id")!;
 
     /// <summary>
@@ -344,12 +346,22 @@ sealed class PreferenceStore : IDisposable
         return header.StartsWith("SQLite format 3\0"u8) ? BinaryPrimitives.ReadInt32BigEndian(header[SeriesOffset..]) : null;
     }
 
+    /// <summary>
+    /// For the store of a game that didn't count yet. The log is folded in before, too: a kill in between leaves one that may be missed.
+    /// </summary>
+    static void BeginSeries(SqliteConnection connection)
+    {
+        const string FoldAll = "PRAGMA wal_checkpoint(TRUNCATE)";
+        Execute(connection, FoldAll);
+        Execute(connection, $"PRAGMA application_id = {NewSeries()}; {FoldAll}");
+    }
+
     /// <summary>No log that lies about belongs to this file.</summary>
     static void BeginSeries(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Write);
         Span<byte> number = stackalloc byte[sizeof(int)];
-        BinaryPrimitives.WriteInt32BigEndian(number, Random.Shared.Next());
+        BinaryPrimitives.WriteInt32BigEndian(number, NewSeries());
         file.Position = SeriesOffset;
         file.Write(number);
     }
@@ -397,6 +409,7 @@ sealed class PreferenceStore : IDisposable
             Execute(connection, $"""
                 PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 8000; PRAGMA user_version = {Version}
                 """);
+            if (SeriesOf(connection) == 0) BeginSeries(connection);
             return connection;
         }
         catch

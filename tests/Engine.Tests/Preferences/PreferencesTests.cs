@@ -156,6 +156,33 @@ public sealed class PreferencesTests : IDisposable
         }
     }
 
+    /// <summary>Of games that didn't count their logs yet, and would all begin with the same numbers.</summary>
+    [Fact]
+    public void Two_old_saved_games_never_take_each_others_log()
+    {
+        byte[][] logs = [LogOfAKilledGame("red"), LogOfAKilledGame("blue")];
+        File.WriteAllBytes(StorePath + "-wal", logs[0]);
+
+        Start();
+
+        Assert.Equal((SaveLoss.None, "blue"), (Preferences.Loss, Preferences.GetString("car")));
+
+        byte[] LogOfAKilledGame(string car)
+        {
+            var loop = Start();
+            Preferences.SetString("car", car);
+            loop.Dispose();
+            Meddle("PRAGMA application_id = 0").Dispose();
+            loop = Start();
+            Thread.Sleep(200);
+            Preferences.SetInt("money", 1);
+            loop.Frame(0.02);
+            var log = File.ReadAllBytes(StorePath + "-wal");
+            loop.Dispose();
+            return log;
+        }
+    }
+
     [Theory, InlineData(5000), InlineData(0)]
     public void A_damaged_store_without_a_copy_is_kept_and_named_and_the_game_starts(int length)
     {
