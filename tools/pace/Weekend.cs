@@ -20,7 +20,7 @@ static class Weekend
     {
         using var game = GameHost.Start(date: day);
         game.FrameSeconds = Time.FixedDelta;
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
         EventManager.BuildWeekendEvent!();
         var modes = game.Get<BuilderManager>();

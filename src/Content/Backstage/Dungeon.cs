@@ -48,13 +48,13 @@ public sealed class DungeonBuilder : ModeBuilder
 
     public override async Task TearDownAsync(CancellationToken token)
     {
-        EventManager.RaceModeLoaded = false;
+        EventManager.Place.EndRace();
         await base.TearDownAsync(token);
     }
 
     protected override async Task BuildAsync()
     {
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         EventManager.LoadParameterAssets?.Invoke();
         _hillDistance.Current.Value = _hillDistance.Max.Value = StartDistance;
         EventManager.CreateNewMountain?.Invoke();

@@ -92,7 +92,7 @@ static class EventStages
         await Show(EventTypes.AmericanCountryside, "Both America Elsewhere");
         OtherRoadStages.Begin(EventTypes.AmericanCountryside);
         await Show(EventTypes.AmericanCountryside, "Both America Prairie");
-        EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         await Show(EventTypes.TokyoStreets, "Both Japan Elsewhere");
 
         async Task Show(EventTypes type, string shown)

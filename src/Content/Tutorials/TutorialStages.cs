@@ -27,7 +27,7 @@ static class TutorialStages
             EventManager.SteerTutorialIdleScreenNeeded?.Invoke(false);
 
             // One of the lessons has opened the garage, which this stage doesn't have.
-            EventManager.IsGarageOpened = false;
+            EventManager.Place.Garage = GarageVisit.None;
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
             if (EventManager.RecentMainScreen != ScreenType.Idle) EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
             stage.Check(EventManager.IsTutorialCompleted(lesson.TutorialType) && !EventManager.IsTutorialRunning, "it has been learnt");

@@ -33,7 +33,7 @@ static class RivalStage
     /// <summary>Puts a race road there, with difficulties at so many metres.</summary>
     public static void LayRoad(Stage stage, MountainManager mountain, (float Metres, float Difficulty)[] hardness, params string[] pieces)
     {
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         stage.Get<AllMountainsSO>().LoadFromRawData(GameSheets.Data with
         {
             RaceHillRoadSets = [.. pieces.Select(piece => new HillRoadSet { Mountain = 1, Segment = 1, RoadSet = piece })],

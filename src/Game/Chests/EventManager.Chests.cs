@@ -15,10 +15,10 @@ public static partial class EventManager
     [ThreadStatic] public static Action<ChestType>? OnChestAdded;
 
     /// <summary>A chest offer is shown.</summary>
-    [ThreadStatic] public static bool ChestOfferPopUpStatus;
+    [ThreadStatic, Transient] public static bool ChestOfferPopUpStatus;
 
     /// <summary>The chest screen is shown.</summary>
-    [ThreadStatic] public static bool ChestOpenedPopUpStatus;
+    [ThreadStatic, Transient] public static bool ChestOpenedPopUpStatus;
 
     /// <summary>A chest has given these cards.</summary>
     [ThreadStatic] public static Action<List<CustomizationCardData>>? OnChestOpened;

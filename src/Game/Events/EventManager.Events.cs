@@ -24,9 +24,6 @@ public static partial class EventManager
     /// <summary>The event popup is in front again.</summary>
     [ThreadStatic] public static Action? EventPopupCanvasActivated;
 
-    /// <summary>The weekend event is being played, with its own cars, money and distances.</summary>
-    [ThreadStatic] public static bool WeekendEventLoaded;
-
     /// <summary>The weekend event is the American one.</summary>
     [ThreadStatic] public static bool WeekendEventAmerica;
 

@@ -18,9 +18,6 @@ public static partial class EventManager
     /// <summary>The garage button should look at its badge again.</summary>
     [ThreadStatic] public static Action? GarageButtonNotificationChanged;
 
-    /// <summary>The garage is shown.</summary>
-    [ThreadStatic] public static bool IsGarageOpened;
-
     /// <summary>The garage's scene has become active.</summary>
     [ThreadStatic] public static Action? OnGarageOpened;
 
@@ -43,28 +40,28 @@ public static partial class EventManager
     [ThreadStatic] public static Action<CustomizationType>? OnGarageTabButtonClicked;
 
     /// <summary>The delivery screen is open.</summary>
-    [ThreadStatic] public static bool DeliverCarsOpened;
+    [ThreadStatic, Transient] public static bool DeliverCarsOpened;
 
     /// <summary>The car to return to when the garage closes.</summary>
     [ThreadStatic] public static LevelData? CachedLevelData;
 
     /// <summary>The first car of a new division has been chosen.</summary>
-    [ThreadStatic] public static bool IsNewDivisonsFirstLevelSet;
+    [ThreadStatic, Transient] public static bool IsNewDivisonsFirstLevelSet;
 
     /// <summary>The way back from the race leads through the transition screen.</summary>
-    [ThreadStatic] public static bool LoadIdleWithTransitionAfterRace;
+    [ThreadStatic, Transient] public static bool LoadIdleWithTransitionAfterRace;
 
     /// <summary>The garage screen was opened to unlock a car.</summary>
-    [ThreadStatic] public static bool GarageScreenOpenedForUnlock;
+    [ThreadStatic, Transient] public static bool GarageScreenOpenedForUnlock;
 
     /// <summary>A customer's garage was opened to unlock a car.</summary>
-    [ThreadStatic] public static bool CustomerGarageOpenedForUnlock;
+    [ThreadStatic, Transient] public static bool CustomerGarageOpenedForUnlock;
 
     /// <summary>The player has just left a customer's garage.</summary>
-    [ThreadStatic] public static bool LeavedCustomerGarage;
+    [ThreadStatic, Transient] public static bool LeavedCustomerGarage;
 
     /// <summary>The level rewards are shown.</summary>
-    [ThreadStatic] public static bool IsLevelRewardsScreenActive;
+    [ThreadStatic, Transient] public static bool IsLevelRewardsScreenActive;
 
     /// <summary>The garage's forecourt is shown.</summary>
     [ThreadStatic] public static Action? GarageFrontOpened;
@@ -76,7 +73,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action? OnArcadeCustomizationPanelClosed;
 
     /// <summary>The car shown has only just been unlocked.</summary>
-    [ThreadStatic] public static bool CarUnlockedYet;
+    [ThreadStatic, Transient] public static bool CarUnlockedYet;
 
     /// <summary>A new garage's welcome is shown.</summary>
     [ThreadStatic] public static Action? OnWelcomeScreenOpened;
@@ -85,7 +82,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action? OnWelcomeScreenClaimed;
 
     /// <summary>A new garage's welcome is open.</summary>
-    [ThreadStatic] public static bool IsWelcomeScreenActive;
+    [ThreadStatic, Transient] public static bool IsWelcomeScreenActive;
 
     /// <summary>A garage has been unlocked.</summary>
     [ThreadStatic] public static Action? NewGarageUnlocked;
@@ -115,16 +112,13 @@ public static partial class EventManager
     [ThreadStatic] public static Action? CurrentCarUnlocked;
 
     /// <summary>The garage was opened to unlock a car.</summary>
-    [ThreadStatic] public static bool GarageOpenedForUnlock;
+    [ThreadStatic, Transient] public static bool GarageOpenedForUnlock;
 
     /// <summary>The garage camera moves even if the tab stays the same.</summary>
     [ThreadStatic] public static bool ForceGarageCameraTabAnimation;
 
-    /// <summary>The garage is handing over to the drive.</summary>
-    [ThreadStatic] public static bool GarageToIdleTransitionActive;
-
     /// <summary>Level rewards are due when the garage closes.</summary>
-    [ThreadStatic] public static bool GiveLevelRewards;
+    [ThreadStatic, Transient] public static bool GiveLevelRewards;
 
     /// <summary>The car with that level id was chosen.</summary>
     [ThreadStatic] public static Action<int>? NewCarSelectedID;

@@ -31,10 +31,10 @@ public static partial class EventManager
     [ThreadStatic] public static Action? OnOrderMapClosed;
 
     /// <summary>The order map is open only to be looked at.</summary>
-    [ThreadStatic] public static bool OrderMapOpenedForInspect;
+    [ThreadStatic, Transient] public static bool OrderMapOpenedForInspect;
 
     /// <summary>An order's start screen is open.</summary>
-    [ThreadStatic] public static bool StartOrderOpened;
+    [ThreadStatic, Transient] public static bool StartOrderOpened;
 
     /// <summary>The order on the map may now be accepted.</summary>
     [ThreadStatic] public static Action? ActivateOrderMapAcceptButton;
@@ -43,5 +43,5 @@ public static partial class EventManager
     [ThreadStatic] public static Action? ActivateTruckAnimation;
 
     /// <summary>The delivery truck has arrived.</summary>
-    [ThreadStatic] public static bool TruckArrived;
+    [ThreadStatic, Transient] public static bool TruckArrived;
 }

@@ -10,10 +10,12 @@ public static partial class EventManager
     [ThreadStatic] public static Action? ExitRace;
 
     /// <summary>A race is starting.</summary>
-    [ThreadStatic] public static bool RaceStart;
+    [field: ThreadStatic, Transient]
+    public static bool RaceStart { get => RaceModeLoaded && field; set; }
 
     /// <summary>The race's countdown is over.</summary>
-    [ThreadStatic] public static bool RaceLaunch;
+    [field: ThreadStatic, Transient]
+    public static bool RaceLaunch { get => RaceModeLoaded && field; set; }
 
     /// <summary>The countdown has reached zero.</summary>
     [ThreadStatic] public static Action? RaceCountdownComplete;
@@ -30,9 +32,6 @@ public static partial class EventManager
     /// <summary>Stops both cars behind the finish line.</summary>
     [ThreadStatic] public static Action? RaceFinishFreezeVehicles;
 
-    /// <summary>A race is being played.</summary>
-    [ThreadStatic] public static bool RaceModeLoaded;
-
     /// <summary>Developer: finishes the rival race.</summary>
     [ThreadStatic] public static Action? RivalRaceCompleted;
 
@@ -46,16 +45,16 @@ public static partial class EventManager
     [ThreadStatic] public static Action? RewardProcessCompleted;
 
     /// <summary>One of the race panels is open.</summary>
-    [ThreadStatic] public static bool IsAnyRacePanelActive;
+    [ThreadStatic, Transient] public static bool IsAnyRacePanelActive;
 
     /// <summary>The race button should stand out after a rival race.</summary>
-    [ThreadStatic] public static bool HighlightAfterRivalRace;
+    [ThreadStatic, Transient] public static bool HighlightAfterRivalRace;
 
     /// <summary>The player is returning from a rival race.</summary>
-    [ThreadStatic] public static bool ComingBackFromRivalRace;
+    [ThreadStatic, Transient] public static bool ComingBackFromRivalRace;
 
     /// <summary>The formula car stands in for the player's car.</summary>
-    [ThreadStatic] public static bool FormulaActive;
+    [ThreadStatic, Transient] public static bool FormulaActive;
 
     /// <summary>The formula car's engine is heard (true) or the usual one.</summary>
     [ThreadStatic] public static Action<bool>? FormulaSoundStatusChange;
@@ -79,6 +78,6 @@ public static partial class EventManager
     [ThreadStatic] public static Action<float>? MoneyRaceHighscoreBeaten;
 
     /// <summary>The driver chests that the last race has won, by kind.</summary>
-    [field: ThreadStatic]
+    [field: ThreadStatic, Transient]
     public static Dictionary<InventorySystem.ChestType, int> RaceDriverChestRewards { get => field ??= []; set; }
 }

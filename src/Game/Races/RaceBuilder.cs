@@ -32,7 +32,8 @@ public sealed class RaceBuilder : ModeBuilder
             Countdown.CancelAndResetInput();
             Opponent.TearDown();
             Mountain.ResetRaceDifficultyLogging();
-            EventManager.RaceModeLoaded = EventManager.RaceLaunch = EventManager.RaceStart = _raceActive.Value = false;
+            EventManager.Place.EndRace();
+            EventManager.RaceLaunch = EventManager.RaceStart = _raceActive.Value = false;
             _raceMode.Value = RaceMode.None;
             await base.TearDownAsync(token);
         }
@@ -74,7 +75,8 @@ public sealed class RaceBuilder : ModeBuilder
     void LoadRace()
     {
         SaveSystem.SaveCommonParameterAssets();
-        EventManager.RaceModeLoaded = EventManager.SuppressHillDistanceDiskSave = true;
+        EventManager.Place.Road = Road.Race;
+        EventManager.SuppressHillDistanceDiskSave = true;
         EventManager.GameStarted = EventManager.RaceLaunch = _isAWD.Value = _isReverse.Value = false;
         _raceActive.Value = true;
         _result.Winner = null;

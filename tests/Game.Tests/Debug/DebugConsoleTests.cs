@@ -85,7 +85,7 @@ public sealed class DebugConsoleTests
         Assert.Equal((0, 1), (game.Get<ProgressJump>().Mountain, game.Get<ILevelDatabaseProvider>().GetReachedMaxLevelID()));
 
         // The way there would lead home from a weekend's mountain, with another car.
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         var rows = game.Get<DebugConsole>().Pages.First(page => page.Title == "Drive").Rows();
         Assert.DoesNotContain(rows, row => row.Name is "Mountain" or "Hill");
     }

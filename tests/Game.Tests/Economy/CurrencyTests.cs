@@ -43,12 +43,12 @@ public sealed class CurrencyTests
         AddSoftCurrency!(100);
         AddKeyCurrency!(2);
 
-        WeekendEventLoaded = true;
+        Place.Road = Road.Weekend;
         AddSoftCurrency(7);
         HillCompleted!(1);
         Assert.Equal((7, 2, "7"), (GetSoftCurrency(), GetKeyCurrency(), Preferences.GetString("WeekendSoftCurrency")));
 
-        WeekendEventLoaded = false;
+        Place.Road = Road.Main;
         HillCompleted(1);
         Assert.Equal((100, 0), (GetSoftCurrency(), GetKeyCurrency()));
     }

@@ -43,13 +43,13 @@ public sealed class EventControllerTests
         var events = Start(game);
         var midnights = 0;
         EventManager.UtcMidnightReached += () => midnights++;
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
 
         Quillon.AddHour(2);
         game.Run(0.1);
         Assert.Equal((true, 1, EventTypes.TokyoStreets), (events.IsOverUnderTheCar, midnights, events.GetCurrentEventType()));
 
-        EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         events.Initialize();
         Quillon.AddDay(1);
         game.Run(0.1);

@@ -21,7 +21,7 @@ public sealed class EventStateTests
     {
         var start = new DateTime(2026, 12, 19, 0, 0, 0, DateTimeKind.Utc);
         using var game = GameHost.Bare(date: start.AddDays(day));
-        EventManager.WeekendEventLoaded = isEntered;
+        EventManager.Place.Road = isEntered ? Road.Weekend : Road.Main;
 
         EventStateType StateAmong(params EventStateType[] states) =>
             new EventStateBroker(new(type, category, start, start.AddDays(2)), states, new Records(tookPart)).GetCurrentEventState();

@@ -91,12 +91,12 @@ public sealed class CatalogueTests
         var isShared = usual.mountainSO.MountainSegments.Zip(other.mountainSO.MountainSegments, ReferenceEquals);
         Assert.Equal([true, true, true, true, false], isShared);
         Assert.Equal(["RP_Base", "RP.HillEnd"], other.mountainSO.MountainSegments[4].RoadSetKeys);
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         var tokyo = catalogue.MountainDatas[catalogue.ResolveWeekendMountainIndex(EventTypes.TokyoStreets)];
         Assert.Equal(47, tokyo.mountainDataSO.GetHeightDifficulty(1)!.GetDifficultyAtX(10));
         Assert.Equal([new(30, 5)], tokyo.mountainDataSO.GetHeightDifficulty(1)!.milestoneIncomes);
         Assert.Equal(0, Assert.Single(tokyo.mountainSO.MountainSegments[0].mountainEvents).rewards[0].rewardAmountKeyTuningB);
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         Assert.Equal(["RRP_Start", "RRP_Base"], catalogue.MountainDatas.Select(race => race.mountainSO.MountainSegments[0].RoadSetKeys[0]));
     }
 

@@ -10,7 +10,7 @@ public class HillDistanceTests
 
         distance.Max.Value = 500;
         distance.SaveActiveDistanceParameters();
-        EventManager.RaceModeLoaded = EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Race;
         distance.Max.Value = 20;
         distance.SaveActiveDistanceParameters();
 

@@ -54,7 +54,7 @@ public class MountainManagerTests
         }
 
         Assert.Equal([false, false, true, true, true], [At(0, 9000), At(1, 499), At(1, 500), At(2, 0), At(40, 0)]);
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         Assert.True(At(1, 500));
     }
 

@@ -28,16 +28,16 @@ public class RoadRewardTests
         bool Pays() => marks.Of(PaidMarkKind.RoadReward).TryAdd(100);
 
         Assert.True(Pays());
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         Assert.Equal((true, false), (Pays(), Pays()));
         run = run with { StartDateUtc = new(2026, 1, 10) };
         Assert.True(Pays());
 
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         Assert.Equal((true, false), (Pays(), Pays()));
         marks.BeginRace();
         Assert.True(Pays());
-        EventManager.RaceModeLoaded = EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         Assert.False(Pays());
     }
 
@@ -59,10 +59,10 @@ public class RoadRewardTests
             new RoadRewards { Mountain = 1, Segment = 1, Distance = 10, RewardType1 = RewardType.Gold, RewardAmount1 = 5 });
         Assert.True(road.Mountain.SpawnedRoadSets[0].RoadSetComponent.RoadReward!.IsWaiting);
 
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         road.Mountain.SceneObject.Destroy();
         road.Game.Frame();
-        EventManager.RaceModeLoaded = false;
+        EventManager.Place.Road = Road.Main;
         road.Game.Get<IHillDistanceParameters>().Max.Value = 60;
 
         Assert.Equal(0, EventManager.GetHardCurrency());

@@ -29,7 +29,7 @@ sealed class TestRoad : IDisposable
     /// <summary>A race road of one hill, equally hard everywhere.</summary>
     public static TestRoad OfRace(string[] keys, float difficulty) => new(game =>
     {
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         game.Get<AllMountainsSO>().LoadFromRawData(game.Get<CrestwayData>() with
         {
             RaceHillRoadSets = [.. Rows(string.Join(',', keys))],

@@ -132,7 +132,7 @@ public sealed class QuestProgressTests
         EventManager.ResetChallengeEventData!();
         Assert.Equal((1, 0, 1, 1), Counted(MilestoneComplete));
 
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.OnMilestoneReached!();
         Assert.Equal((1, 1, 2, 2), Counted(MilestoneComplete));
     }

@@ -167,7 +167,7 @@ public class DrivetrainTests
         var perks = new MetaAttributesValueDataSO(new Dictionary<StaticAttributeType, float> { [StaticAttributeType.TopSpeedBoost] = 50 });
         using var rig = new CarOnLane(TestLane.Ramp(-5), rebind: container => container.BindAll(perks));
         rig.Car.SetSpeedLimit(100);
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         InventoryEventManager.GetEquippedItemTiers = () => [ItemTierType.COMMON, ItemTierType.RARE];
         var raced = 100 * rig.Game.Get<IGameSettingsProvider>().GetSpeedMultiplier();
 

@@ -73,6 +73,22 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_race_that_is_asked_for_on_the_mountain_of_a_weekend_belongs_to_the_main_road()
+    {
+        using var game = OnAWeekend.Start();
+        OnAWeekend.Enter(game);
+        Assert.Equal(1, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
+
+        OnARace.Enter(game);
+        Assert.Equal(5, game.Get<ILevelDatabaseProvider>().GetCurrentLevelID());
+        OnARace.Leave(game);
+
+        AssertOnTheRoad(game);
+        OnTheRoad.AssertStandsOnTheRoad(300);
+        Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
     public void A_mode_that_does_not_exist_leaves_the_player_on_the_road()
     {
         using var game = GameHost.Start();
@@ -173,7 +189,7 @@ public class ModeTests
         Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 5));
 
         game.FrameSeconds = 0.06;
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.BuildWeekendEvent!();
         Settle(game);
 
@@ -191,7 +207,7 @@ public class ModeTests
 
         for (var visit = 0; visit < 2; visit++)
         {
-            EventManager.IsGarageOpened = true;
+            EventManager.Place.Garage = GarageVisit.Inside;
             EventManager.ChangeSceneAdditive!(SceneType.Garage);
             EventManager.ChangeSceneAdditive(SceneType.Garage);
             game.Run(3);
@@ -200,9 +216,8 @@ public class ModeTests
             Assert.False(weather.Active);
 
             if (withNewCar) EventManager.ChangeScreen!(ScreenType.Transition);
-            EventManager.GarageToIdleTransitionActive = withNewCar;
             EventManager.OnGarageClosed!();
-            EventManager.IsGarageOpened = false;
+            EventManager.Place.Garage = withNewCar ? GarageVisit.Leaving : GarageVisit.None;
             EventManager.ChangeSceneAdditive(SceneType.Main);
             EventManager.ResumeGame?.Invoke();
             (withNewCar ? EventManager.ReplacePlayerCarWithNewCar! : () => EventManager.ChangeScreen!(ScreenType.Idle))();
@@ -247,7 +262,7 @@ public class ModeTests
 
         public Task PrepareAsync(CancellationToken token) => Reach("Prepare");
         public Task TearDownAsync(CancellationToken token) => Task.CompletedTask;
-        public void Build() => EventManager.RaceModeLoaded = true;
+        public void Build() => EventManager.Place.Road = Road.Race;
 
         protected override void Created() => Reach("Created");
         protected override void Started() => Reach("Started");

@@ -14,7 +14,7 @@ static class OnAWeekend
 
     public static void Enter(GameHost game)
     {
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.BuildWeekendEvent!();
         Settle(game, GameMode.WeekendEvent);
         game.Parameter<bool>("FreezeStamina").Value = true;

@@ -79,7 +79,7 @@ public class WeekendPayTests
     public void A_challenge_whose_last_step_ends_the_game_counts_and_pays(int minutesAway)
     {
         var game = OnAWeekend.Start();
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         QuestEventManager.UpdateProgress!(ProgressUseType.Event, CarCompleted, 1, true, 3);
         game.Frame();
         game = game.Kill(TimeSpan.FromMinutes(minutesAway));
@@ -179,11 +179,11 @@ public class WeekendPayTests
     /// <summary>It counts only on the weekend's mountain.</summary>
     static void BuyPower(GameHost game, int levels)
     {
-        var wasLoaded = EventManager.WeekendEventLoaded;
-        EventManager.WeekendEventLoaded = true;
+        var road = EventManager.Place.Road;
+        EventManager.Place.Road = Road.Weekend;
         QuestEventManager.UpdateProgress!(ProgressUseType.Event, UpgradeTopSpeed, levels, true, 1);
         game.Frame();
         game.Frame();
-        EventManager.WeekendEventLoaded = wasLoaded;
+        EventManager.Place.Road = road;
     }
 }

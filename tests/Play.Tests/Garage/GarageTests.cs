@@ -368,10 +368,10 @@ public sealed class GarageTests
         Enter(game);
         var levels = game.Get<ILevelDatabaseProvider>();
         EventManager.OnGarageClosed!();
-        EventManager.IsGarageOpened = false;
+        EventManager.Place.Garage = GarageVisit.None;
         levels.SetCurrentLevelData(levels.GetGarageFirstLevelData(1), levels.GetCurrentLevelData());
         EventManager.LoadParameterAssets!();
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.OnGarageOpenedForNewDivision!();
         game.Run(1);
         Assert.Equal(1, Level);

@@ -317,9 +317,9 @@ public sealed class RoadEndTests
         game.Run(3);
         AssertStandsOnTheRoad(0);
 
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         EventManager.OnMountainSwitchNeeded();
-        EventManager.RaceModeLoaded = false;
+        EventManager.Place.Road = Road.Main;
         Assert.Equal(1, MountainsClimbed);
         EventManager.OnMountainSwitchNeeded();
         Assert.Equal((9, 2), (Level, MountainsClimbed));

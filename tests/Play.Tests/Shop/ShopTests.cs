@@ -166,9 +166,11 @@ public sealed class ShopTests : IDisposable
     public void A_bought_boost_begins_with_the_first_metre_and_waits_behind_a_menu_a_closed_game_and_a_sleep()
     {
         new IAPRewardMap(RewardType.X5Timer, 1).OnPurchaseComplete();
-        EventManager.RaceModeLoaded = _game.Parameter<bool>("CarThrottleInput").Value = true;
+        EventManager.Place.Road = Road.Race;
+        _game.Parameter<bool>("CarThrottleInput").Value = true;
         _game.Frame();
-        EventManager.RaceModeLoaded = _game.Parameter<bool>("CarThrottleInput").Value = false;
+        EventManager.Place.Road = Road.Main;
+        _game.Parameter<bool>("CarThrottleInput").Value = false;
         _game.Run(5);
         Assert.Equal(60, Left(), 0.1);
 

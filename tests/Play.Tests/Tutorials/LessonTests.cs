@@ -119,7 +119,7 @@ public sealed class LessonTests
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
             (() => BlockChestReward = true, () => BlockChestReward = false),
             (() => ChangeScreen!(ScreenType.Settings), () => HidePopupScreen!(ScreenType.Settings)),
-            (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
+            (() => Place.Road = Road.Race, () => Place.Road = Road.Main),
             (() => game.Finger.Down(), () => game.Finger.Up()),
         ];
         TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning, TutorialType.RoadQuest, TutorialType.Shop];

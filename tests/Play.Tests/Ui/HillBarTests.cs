@@ -17,7 +17,7 @@ public sealed class HillBarTests : IDisposable
     {
         Assert.Single(InterfaceProbe.Visible<TelemetryMapUI_B>());
         EventManager.CleanLoadedScreens!();
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         EventManager.ChangeScreen!(ScreenType.Idle);
 
         Assert.Single(InterfaceProbe.Visible<SpeedIndicator>());

@@ -63,7 +63,7 @@ public sealed class InterruptionTests : IDisposable
             (() => IsAdPlaying = true, () => IsAdPlaying = false),
             (() => Application.PauseChanged!(true), () => Application.PauseChanged!(false)),
             (() => BlockChestReward = true, () => BlockChestReward = false),
-            (() => RaceModeLoaded = true, () => RaceModeLoaded = false),
+            (() => Place.Road = Road.Race, () => Place.Road = Road.Main),
             (() => Transitioning = true, () => Transitioning = false),
             (() => isNearCargo = true, () => isNearCargo = false),
         ];

@@ -231,12 +231,12 @@ public sealed class DriveTests
     {
         using var game = Start(1, () => 40);
         EventManager.SetGaragePlayerCar += car => car.Transform.Position = new(0, 500, 0);
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.OnGarageOpened!();
         game.Run(5);
         Assert.False(EventManager.MainGameCamera!.IsEnabled);
 
-        EventManager.IsGarageOpened = false;
+        EventManager.Place.Garage = GarageVisit.None;
         EventManager.OnGarageClosed!();
         game.Run(2);
         AssertStandsOnTheRoad(40);

@@ -21,14 +21,16 @@ static class WeekendStages
         await stage.Step("on the second hill, with the first one's challenges left open", 1);
 
         stage.Get<WeekendChallengeObserver>().CompleteAllWeekendChallengesDebug();
-        EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = true;
+        EventManager.Place.Road = Road.Weekend;
+        EventManager.ForceWeekendEventPopupExitOnly = true;
         EventManager.EventInitialized!();
         await stage.Step("on the summit", 1);
         await stage.ReadInEveryLanguage();
         var (home, drive) = (InterfaceProbe.FindButton("LeaveWeekend"), InterfaceProbe.FindButton("DriveWeekend"));
         stage.Check(home is not null && drive is null, "only home leads on");
 
-        EventManager.WeekendEventLoaded = EventManager.ForceWeekendEventPopupExitOnly = false;
+        EventManager.Place.Road = Road.Main;
+        EventManager.ForceWeekendEventPopupExitOnly = false;
         var difficulties = EventDifficultiesData.Load();
         difficulties.OnEventCompleted(stage.Get<ICurrentEventProvider>().GetCurrentEventType());
         difficulties.Save();
@@ -58,7 +60,7 @@ static class WeekendStages
         var record = WeekendEventSerializedData.Load(run);
         record.WeekendEventPool!.SelectedRecords[0].MarkAsCompleted();
         record.Save(run);
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         stage.Set("CurrentLevelID", 1);
         stage.Show(EndScreens.HillComplete()).Require<UIScreen>().Show();
         await stage.ReadInEveryLanguage();

@@ -118,7 +118,7 @@ static class GaragePlaceStages
         await stage.Step("the player drives off", 1.5);
         stage.Check(!EventManager.IsGarageOpened, "the garage is left behind");
 
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.OnGarageOpened?.Invoke();
         Press("CustomerGarage");
         await stage.Step("the customers' garage", 1);
@@ -146,7 +146,7 @@ static class GaragePlaceStages
         var level = stage.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
         var template = PlayerCarVehiclePrefabLoader.LoadVehiclePrefabForCarType(level.CarType);
         var driven = DVK.SpawnDVK(template, default, Quaternion.Identity, false, false, false, stage.Get<ICarModificationProvider>());
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.SetGaragePlayerCar?.Invoke(driven.SceneObject);
         EventManager.OnGarageOpened?.Invoke();
         EventManager.ChangeScreen(ScreenType.Garage);

@@ -158,7 +158,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
     {
         EventManager.GiveLevelRewards = true;
         EventManager.LoadParameterAssets?.Invoke();
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.NewGarageUnlockedYet?.Invoke();
     }
 }

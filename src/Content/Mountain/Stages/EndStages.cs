@@ -39,7 +39,7 @@ static class EndStages
             screen.Show(mountain);
             await stage.Step(mountain.Name, 3);
         }
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         foreach (var isAmerica in (bool[])[false, true])
         {
             EventManager.WeekendEventAmerica = isAmerica;
@@ -48,7 +48,8 @@ static class EndStages
             screen.Show(catalogue.weekendMountainDatas[catalogue.ResolveWeekendMountainIndex(type)].mountainSO);
             await stage.Step(screen.MountainHeaderText.Value, 2);
         }
-        EventManager.WeekendEventLoaded = EventManager.WeekendEventAmerica = false;
+        EventManager.Place.Road = Road.Main;
+        EventManager.WeekendEventAmerica = false;
         Localization.LanguageChanged += ShowLast;
         ShowLast();
         await stage.Step("the car drives up the last mountain", 3);

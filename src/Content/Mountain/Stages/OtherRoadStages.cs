@@ -41,9 +41,9 @@ static class OtherRoadStages
     /// <summary>Makes today the day of a weekend event, and the player one who is on its mountain.</summary>
     public static void Begin(EventTypes type)
     {
-        EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         EventsPage.HoldToday(type);
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
     }
 
@@ -52,7 +52,7 @@ static class OtherRoadStages
     static async Task OtherRoads(Stage stage)
     {
         var (mountain, camera) = await MountainStages.Open(stage);
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         stage.Set("CurrentMountain", 0);
         stage.Get<IHillDistanceParameters>().Current.Value = 70;
         mountain.CreateNewMountain();

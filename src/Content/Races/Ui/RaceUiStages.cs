@@ -51,7 +51,7 @@ static class RaceUiStages
     {
         foreach (var isRace in (bool[])[false, true])
         {
-            EventManager.RaceModeLoaded = isRace;
+            EventManager.Place.Road = isRace ? Road.Race : Road.Main;
             var (bar, map) = (HillBar.Build(Theme.Hud.Strip(114, 138)), RaceMap.Build(Theme.Page.Strip(114, 250)));
             var quest = Kit.Solid(Docks.BelowTheHill.LeftPart(560), Theme.Blue, Theme.CardCorner, Theme.Lip, Kit.Label(Box.Fill, "QUEST", Theme.Title));
             var below = new RectTransform(Docks.BelowTheHill.LeftPart(560).Move(0, 116));

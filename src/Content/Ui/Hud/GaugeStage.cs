@@ -46,7 +46,7 @@ static class GaugeStage
 
         stage.Set("CurrentDistance", 110f);
         stage.Check(distance.Value == "114", "the distance is that of the car's nose");
-        EventManager.RaceModeLoaded = true;
+        EventManager.Place.Road = Road.Race;
         stage.Set("CurrentDistance", 114f);
         stage.Check(distance.Value == "100 m", "a race counts from its start, and says in what");
 

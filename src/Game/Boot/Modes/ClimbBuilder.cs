@@ -52,7 +52,8 @@ public abstract class ClimbBuilder : ModeBuilder
         }
         finally
         {
-            EventManager.GarageToIdleTransitionActive = EventManager.Transitioning = _isReplacingCar = false;
+            EventManager.Place.Arrive();
+            EventManager.Transitioning = _isReplacingCar = false;
         }
         await Wait.Seconds(0.2, Token);
         StartGame();

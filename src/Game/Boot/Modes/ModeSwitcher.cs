@@ -149,7 +149,7 @@ public sealed class ModeSwitcher : Component
     void PrepareSharedState(GameMode target)
     {
         if (target == GameMode.WeekendEvent) SuppressDiskSaves();
-        if (target == GameMode.Idle && _hasLeftTheRoad) ReturnToMainGame();
+        else if (EventManager.WeekendEventLoaded || (target == GameMode.Idle && _hasLeftTheRoad)) ReturnToMainGame();
         if (target == GameMode.Dungeon) _gamePlace.Value = "brineDash";
         _hasLeftTheRoad = target != GameMode.Idle;
     }
@@ -162,7 +162,7 @@ public sealed class ModeSwitcher : Component
         // The other mode's car rolls on behind the transition screen: its distance must not be taken for the main road's.
         SuppressDiskSaves();
         var wasWeekend = EventManager.WeekendEventLoaded;
-        EventManager.RaceModeLoaded = EventManager.RaceStart = EventManager.RaceLaunch = EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         if (wasWeekend)
         {
             _cargo.OnEventActiveStateChanged?.Invoke();

@@ -144,7 +144,7 @@ public sealed class SceneLoader : Component
         SetRootsActive(Load(type), true);
         Activate(type);
         EventManager.OnGarageOpened?.Invoke();
-        EventManager.GarageToIdleTransitionActive = false;
+        EventManager.Place.Arrive();
         EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
         _assets.ReleaseUnusedAssets();
     }
@@ -164,14 +164,15 @@ public sealed class SceneLoader : Component
     {
         if (await Wait.Until(() => !EventManager.GarageToIdleTransitionActive, LongestReturnSeconds, Lifetime)) return;
         Log.Warning("Nobody has taken the car over from the garage.");
-        EventManager.GarageToIdleTransitionActive = EventManager.Transitioning = false;
+        EventManager.Place.Arrive();
+        EventManager.Transitioning = false;
         EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
     }
 
     /// <summary>What the button has done that asked for the scene is taken back too.</summary>
     async Task LeaveBrokenScene()
     {
-        EventManager.IsGarageOpened = EventManager.GarageToIdleTransitionActive = false;
+        EventManager.Place.Garage = GarageVisit.None;
         EventManager.OnGarageClosed?.Invoke();
         await ReturnToMain();
         EventManager.ResumeGame?.Invoke();

@@ -1,14 +1,21 @@
+using System.Reflection;
 using static Hairpin.Game.EventManager;
 
 namespace Hairpin.Game;
 
 /// <summary>
 /// Puts the hub into the state of a load that is about to begin, also when the game comes back to its first scene. It only assigns:
-/// nobody is told, and nothing is saved.
+/// nobody is told, and nothing is saved. What it forgets of a feature is marked there, as <see cref="TransientAttribute"/>.
 /// </summary>
 [Order(-1000)]
 public sealed class StaticBooleanSetter : Component
 {
+    static readonly FieldInfo[] Transient =
+    [
+        .. typeof(EventManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(field => field.IsDefined(typeof(TransientAttribute))),
+    ];
+
     protected override void Created()
     {
         GameStarted = false;
@@ -16,18 +23,9 @@ public sealed class StaticBooleanSetter : Component
         StartupProgress = 0;
         LoadingProgressRunner.EnsureExists();
 
-        ShowIdleWelcome = WeekendEventLoaded = SuppressHillDistanceDiskSave = false;
-        RaceStart = RaceLaunch = IsAnyRacePanelActive = FormulaActive = false;
-        HighlightAfterRivalRace = ComingBackFromRivalRace = LoadIdleWithTransitionAfterRace = false;
-        AdditiveSceneLoaded = Transitioning = IsTutorialRunning = QuestPanelActivity = false;
-        ChestOfferPopUpStatus = ChestOpenedPopUpStatus = false;
-        ApplyingTuning = SkipTuningAnimation = false;
-        IsGarageOpened = GarageOpenedForUnlock = GarageScreenOpenedForUnlock = GarageToIdleTransitionActive = false;
-        CustomerGarageOpenedForUnlock = LeavedCustomerGarage = DeliverCarsOpened = false;
-        OrderMapOpenedForInspect = StartOrderOpened = TruckArrived = false;
-        CarUnlockedYet = IsNewDivisonsFirstLevelSet = IsWelcomeScreenActive = false;
-        IsLevelRewardsScreenActive = GiveLevelRewards = false;
-        RaceDriverChestRewards = [];
-        IsTuningCameraResetted = true;
+        // Until the quests are loaded.
+        QuestPanelActivity = false;
+
+        foreach (var field in Transient) field.SetValue(null, null);
     }
 }

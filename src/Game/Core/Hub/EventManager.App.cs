@@ -12,7 +12,7 @@ public static partial class EventManager
     [ThreadStatic] public static LevelData? CurrentLevelData;
 
     /// <summary>The drive should open with a welcome.</summary>
-    [ThreadStatic] public static bool ShowIdleWelcome;
+    [ThreadStatic, Transient] public static bool ShowIdleWelcome;
 
     /// <summary>The player moved on to the next car.</summary>
     [ThreadStatic] public static Action? LevelIncreased;
@@ -93,7 +93,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action<SceneType, bool>? LoadSceneAdditive;
 
     /// <summary>The scene asked for last has finished loading.</summary>
-    [ThreadStatic] public static bool AdditiveSceneLoaded;
+    [ThreadStatic, Transient] public static bool AdditiveSceneLoaded;
 
     /// <summary>The scenes that are loaded now.</summary>
     [ThreadStatic, AllowNull] public static Func<List<SceneType>> GetLoadedScenes;
@@ -138,7 +138,7 @@ public static partial class EventManager
     [ThreadStatic, AllowNull] public static Func<ScreenType, bool> IsScreenActive;
 
     /// <summary>The transition screen covers the view.</summary>
-    [ThreadStatic] public static bool Transitioning;
+    [ThreadStatic, Transient] public static bool Transitioning;
 
     /// <summary>The bottom panel has switched.</summary>
     [ThreadStatic] public static Action<PanelType>? OnPanelChanged;

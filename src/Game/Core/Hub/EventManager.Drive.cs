@@ -22,7 +22,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action? IdleOvertakeOccurred;
 
     /// <summary>Distances are not saved while their slots are being swapped.</summary>
-    [ThreadStatic] public static bool SuppressHillDistanceDiskSave;
+    [ThreadStatic, Transient] public static bool SuppressHillDistanceDiskSave;
 
     /// <summary>The scenery is in place.</summary>
     [ThreadStatic] public static Action? EnvironmentInitialized;

@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 // A car's parts and its tuning steps.
 public static partial class EventManager
 {
-    [ThreadStatic] static bool? _isTuningCameraResetted;
+    [ThreadStatic, Transient] static bool? _isTuningCameraResetted;
 
     /// <summary>Asks for a part to be fitted.</summary>
     [ThreadStatic] public static Action<CustomizationItemBase, bool>? ApplyCustomization;
@@ -30,7 +30,7 @@ public static partial class EventManager
     [ThreadStatic] public static Action? TuningActionCompleted;
 
     /// <summary>A tuning step is being fitted.</summary>
-    [ThreadStatic] public static bool ApplyingTuning;
+    [ThreadStatic, Transient] public static bool ApplyingTuning;
 
     /// <summary>The tuning camera is at rest.</summary>
     public static bool IsTuningCameraResetted
@@ -40,7 +40,7 @@ public static partial class EventManager
     }
 
     /// <summary>Tuning steps are fitted without their show.</summary>
-    [ThreadStatic] public static bool SkipTuningAnimation;
+    [ThreadStatic, Transient] public static bool SkipTuningAnimation;
 
     /// <summary>Developer: fits the next tuning step.</summary>
     [ThreadStatic] public static Action? CompleteTuning;

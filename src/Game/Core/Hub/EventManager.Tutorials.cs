@@ -30,7 +30,7 @@ public static partial class EventManager
     [ThreadStatic, AllowNull] public static Func<TutorialType, bool> IsTutorialCompleted;
 
     /// <summary>A tutorial has the player's attention; popups wait.</summary>
-    [ThreadStatic] public static bool IsTutorialRunning;
+    [ThreadStatic, Transient] public static bool IsTutorialRunning;
 
     /// <summary>The tuning tutorial has begun.</summary>
     [ThreadStatic] public static bool TuningTutorialTriggered;

@@ -28,9 +28,6 @@ public static partial class EventManager
     /// <summary>Engines stay silent behind the loading screen.</summary>
     public static bool AllowEngineSfx => GameStarted && !IsStartupLoading;
 
-    /// <summary>The American weekend event is being played.</summary>
-    public static bool WeekendEventAmericaLoaded => WeekendEventAmerica && WeekendEventLoaded;
-
     /// <summary>The player has opened a chest, in this session or an earlier one.</summary>
     public static bool FirstChestOpened
     {

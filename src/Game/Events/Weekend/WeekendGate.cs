@@ -8,7 +8,7 @@ public sealed class WeekendGate(
     /// <summary>From here on the weekend's car, money and metres count.</summary>
     public void Enter()
     {
-        EventManager.WeekendEventLoaded = true;
+        EventManager.Place.Road = Road.Weekend;
         EventManager.WeekendEventAmerica = events.GetCurrentEventType() == EventTypes.AmericanCountryside;
         currentLevelId.Value = currentEventCarId.Value;
         cargo.OnEventActiveStateChanged?.Invoke();
@@ -139,7 +139,7 @@ public sealed class ExitWeekendEventButton : Component
             return;
         }
         Log.Warning("[ExitWeekendEventButton] ExitWeekendEvent has no subscribers. Falling back to idle mode switch.");
-        EventManager.WeekendEventLoaded = false;
+        EventManager.Place.Road = Road.Main;
         ModeSwitcher.Instance?.SwitchModeAsync(GameMode.Idle, transition: true, forceRebuild: false).Forget();
     }
 

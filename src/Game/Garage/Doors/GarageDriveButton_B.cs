@@ -38,8 +38,7 @@ public sealed class GarageDriveButton_B : Component
     async Task CloseForNewCar()
     {
         EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
-        EventManager.GarageToIdleTransitionActive = true;
-        GarageExit.Close();
+        GarageExit.Close(GarageVisit.Leaving);
         EventManager.ReplacePlayerCarWithNewCar?.Invoke();
         await Wait.Until(() => !EventManager.Transitioning, Lifetime);
         await Wait.Seconds(0.3, Lifetime);

@@ -19,15 +19,20 @@ public static class GarageExit
     {
         EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
         await Wait.Until(() => !EventManager.Transitioning, token);
-        EventManager.OnGarageClosed?.Invoke();
-        EventManager.IsGarageOpened = false;
+        Leave();
     }
 
-    public static void Close()
+    /// <param name="state">Leaving, if the road has to make a new car first.</param>
+    public static void Close(GarageVisit state = GarageVisit.None)
     {
-        EventManager.OnGarageClosed?.Invoke();
-        EventManager.IsGarageOpened = false;
+        Leave(state);
         EventManager.ChangeSceneAdditive?.Invoke(SceneType.Main);
         EventManager.ResumeGame?.Invoke();
+    }
+
+    static void Leave(GarageVisit state = GarageVisit.None)
+    {
+        EventManager.OnGarageClosed?.Invoke();
+        EventManager.Place.Garage = state;
     }
 }

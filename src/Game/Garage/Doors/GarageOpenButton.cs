@@ -30,7 +30,7 @@ public sealed class GarageOpenButton : Component
         if (isOpening)
         {
             EventManager.PauseGame?.Invoke();
-            EventManager.IsGarageOpened = true;
+            EventManager.Place.Garage = GarageVisit.Inside;
             EventManager.GarageScreenOpenedForUnlock = false;
             EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);
         }

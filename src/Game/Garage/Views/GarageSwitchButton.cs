@@ -63,7 +63,7 @@ public abstract class GarageSwitchButton : Component
             await GarageExit.CloseBehindTransition(Lifetime);
             ChooseCar();
             EventManager.LoadParameterAssets?.Invoke();
-            EventManager.IsGarageOpened = true;
+            EventManager.Place.Garage = GarageVisit.Inside;
             EventManager.OnGarageOpenedForNewDivision?.Invoke();
         }
         finally

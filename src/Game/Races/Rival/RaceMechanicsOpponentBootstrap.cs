@@ -19,12 +19,14 @@ public sealed class RaceMechanicsOpponentBootstrap : Component
     {
         PreStartCountdown?.CancelAndResetInput();
         Coordinator.TearDown();
-        EventManager.RaceModeLoaded = EventManager.SuppressHillDistanceDiskSave = false;
+        EventManager.Place.EndRace();
+        EventManager.SuppressHillDistanceDiskSave = false;
     }
 
     async Task RunAsync()
     {
-        EventManager.RaceModeLoaded = EventManager.SuppressHillDistanceDiskSave = true;
+        EventManager.Place.Road = Road.Race;
+        EventManager.SuppressHillDistanceDiskSave = true;
         DVK_GameInputProvider.CurrentCarController?.RefreshLimitMaxSpeedMultipliers();
         _isAWD.Value = _isReverse.Value = false;
         RaceBuilder.ResetRaceStartDistance(_hillDistance);

@@ -46,7 +46,7 @@ public sealed class TuningButtonArea_B : Component
         if (IsGarageClosed()) return;
         EventManager.GarageScreenOpenedForUnlock = false;
         EventManager.PauseGame?.Invoke();
-        EventManager.IsGarageOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
         EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);
     }
 
@@ -84,7 +84,8 @@ public sealed class TuningButtonArea_B : Component
                 await Wait.Until(() => !EventManager.Transitioning, Lifetime);
             }
             EventManager.PauseGame?.Invoke();
-            EventManager.IsGarageOpened = EventManager.GarageScreenOpenedForUnlock = EventManager.GarageToIdleTransitionActive = true;
+            EventManager.Place.Garage = GarageVisit.Entering;
+            EventManager.GarageScreenOpenedForUnlock = true;
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
             EventManager.BeforeGarageOpened?.Invoke();
             EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);

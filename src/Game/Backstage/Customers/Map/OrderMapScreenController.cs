@@ -29,7 +29,8 @@ public sealed class OrderMapScreenController : Component, IInitializable
 
     public void OpenGarage()
     {
-        EventManager.IsGarageOpened = EventManager.StartOrderOpened = true;
+        EventManager.Place.Garage = GarageVisit.Inside;
+        EventManager.StartOrderOpened = true;
         EventManager.ChangeSceneAdditive?.Invoke(SceneType.Garage);
     }
 
