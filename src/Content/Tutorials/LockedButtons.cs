@@ -31,6 +31,7 @@ static class LockedButtons
         "Quest/AllDone" => "quest",
         "Event/ChestWaits" => "road",
         "Tuning/UnderRust" => "tuning",
+        "Garage/InChests" => "chest_common",
         _ => "lock",
     };
 

@@ -14,6 +14,9 @@ public sealed class CustomizationPanelItemContent : Component
 
     List<CustomizationItemBase> _items = [];
 
+    /// <summary>Once in a visit is enough.</summary>
+    bool _hasToldOfChests;
+
     /// <summary>Shown below the label: what chests have brought for the slot, and tuning will let the player put on.</summary>
     public required IReadOnlyList<ItemCardView> Prizes { get; init; }
 
@@ -55,6 +58,18 @@ public sealed class CustomizationPanelItemContent : Component
 
         _items = isLocked ? [] : ItemsOf(customizationType, isTest);
         Content.RefreshContent([.. _items.Select((item, index) => new ItemData(index, item))]);
+    }
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.CustomizationButtonClicked, TellOfChests);
+
+    protected override void Enabled() => _hasToldOfChests = false;
+
+    /// <summary>Whoever tries on what he doesn't own hears where it is to be had.</summary>
+    void TellOfChests(CustomizationItemBase item)
+    {
+        if (_hasToldOfChests || _carModification.GetCustomizationState(_carModification.GetCurrentLevelData()!).IsUnlocked(item)) return;
+        _hasToldOfChests = true;
+        EventManager.ShowLockedButtonInfo?.Invoke("Garage/InChests");
     }
 
     void TellWhy(LevelData level, TuningItem step)

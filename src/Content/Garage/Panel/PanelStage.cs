@@ -45,7 +45,8 @@ static class PanelStage
         await stage.Step("an owned item is worn", 2);
         stage.Check(look.IsEquipped(ItemOf(CustomizationType.Decal, "galaxy")), "an owned item is worn at a tap");
         Tap("tartan");
-        await stage.Step("a locked one is tried on", 2);
+        await stage.Step("a locked one is tried on", 0.5);
+        stage.Check(InterfaceProbe.Texts().Contains(Localization.Translate("Garage/InChests")), "who tries it on hears where it is to be had");
         host.OnButtonClicked(tabs[4]);
         stage.Check(look.GetEquippedItem(CustomizationType.Decal)!.Key == "galaxy", "what was tried on goes back with the next tab");
         await stage.Step("a tab that tuning hasn't opened, and what waits behind it", 2);
@@ -60,6 +61,24 @@ static class PanelStage
         }
 
         void Tap(string key) => items.GetAllInChildren<CustomizationItemButton>().Single(card => card.Item.Key == key).OnButtonClick();
+    }
+
+    /// <summary>Each name on a card of its part's size.</summary>
+    [Stage("PartNames")]
+    static async Task PartNames(Stage stage)
+    {
+        const int columns = 4, rows = 14;
+        var terms = CarCatalogue.Shared.Customizations.Cars.Values.SelectMany(car => car.Customizations).SelectMany(slot => slot.Items)
+            .Select(item => item.NameTerm).Distinct();
+        foreach (var page in terms.Chunk(columns * rows))
+        {
+            var place = Theme.InTheMiddle.Inset(24);
+            var cards = page.Select((term, index) => (Piece)ItemCard(
+                place.Line(index / columns, rows, 4).Column(index % columns, columns, 8).LeftPart(CustomizationItemButton.Size.X - 10), Tier.Common, "tuning", term));
+            stage.Show(Layer("Names", Sorting.Screen, [MenuBackground(Theme.PopupBlue), .. cards]));
+            await stage.Step($"{page[0]} and others", 0.2);
+            await stage.ReadInEveryLanguage(0.1);
+        }
     }
 
     /// <summary>No car has all the tabs, and of its own most lie out of sight: here they pass by.</summary>
