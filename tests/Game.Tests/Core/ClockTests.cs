@@ -55,6 +55,7 @@ public sealed class ClockTests
     /// <summary>Days by which the device's clock is moved from start to start, and the day that the game then has.</summary>
     [Theory]
     [InlineData(new double[] { 30, 1, 0 }, new double[] { 30, 31, 31 })]
+    [InlineData(new double[] { 700, 0 }, new double[] { 700, 700 })]
     [InlineData(new double[] { -9000, 0.1, 9000 }, new double[] { 0, 0, 0.1 })]
     [InlineData(new double[] { 2000, -1999 }, new double[] { 0, 1 })]
     [InlineData(new double[] { 10, -3, 4 }, new double[] { 10, 10, 11 })]

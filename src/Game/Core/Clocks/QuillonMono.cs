@@ -17,7 +17,7 @@ public sealed class QuillonMono : Component
     const string TestDifferenceSaveKey = "Quillon_TestDifference", SeenKey = "Quillon_Seen";
     const double SecondsBetweenNotes = 30;
 
-    static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(200), Probation = TimeSpan.FromDays(1);
+    static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(1000), Probation = TimeSpan.FromDays(1);
 
     static readonly DateTime LatestDate = new(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
