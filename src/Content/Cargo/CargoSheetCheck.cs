@@ -21,6 +21,7 @@ static class CargoSheetCheck
                 throw Sheet.Fault(row, "TradeoffAmount", $"it is a share of 1, and must leave something");
         }
         if (data.RoadQuestVipPool.Count > 0 && data.RoadQuestVipPool.All(row => row.RewardType.IsDriverChest()))
-            throw Sheet.Fault(data.RoadQuestVipPool[0], "RewardType", $"one reward at least must be no driver chest, for players who don't know the driver yet");
+            throw Sheet.Fault(
+                data.RoadQuestVipPool[0], "RewardType", $"one reward at least must be no driver chest, for players who don't know the driver yet");
     }
 }

@@ -72,7 +72,8 @@ static class ChestInstaller
     [Resident(Home.Core)]
     static SceneObject FirstChests()
     {
-        static IReadOnlyList<DriverChestManipulationData> Each(params DriverChestKind[] kinds) => [.. kinds.Select(kind => new DriverChestManipulationData(kind))];
+        static IReadOnlyList<DriverChestManipulationData> Each(params DriverChestKind[] kinds) =>
+            [.. kinds.Select(kind => new DriverChestManipulationData(kind))];
 
         var ordinary = Each(DriverChestKind.RARE, DriverChestKind.EPIC, DriverChestKind.LEGEND);
         return new("First chests")

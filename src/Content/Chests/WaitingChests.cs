@@ -80,7 +80,8 @@ static class WaitingChests
         var count = Label(Box.Fill.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
         var info = IconButton(Box.Fill.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
         CustomizationChestContentInfo odds = null!;
-        var bubble = ChestOdds.Bubble(Box.Fill.Strip(148, 336).RightPart(450).Move(-18, 0), (group, lines) => odds = new() { canvasGroup = group, infos = lines });
+        var bubble = ChestOdds.Bubble(Box.Fill.Strip(148, 336).RightPart(450).Move(-18, 0), (group, lines) =>
+            odds = new() { canvasGroup = group, infos = lines });
         sky.SceneObject.Holding(chest, sign, count, info, bubble);
         var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
         var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);

@@ -28,7 +28,9 @@ static class MoneyPage
     ];
 
     static DevRow Offer(OfferRewardedType offer) =>
-        new($"Offer {offer}, seconds", () => EventManager.GetRemainingOfferTime(offer), new DevAction("show", () => EventManager.ShowRewardedOffer?.Invoke(offer)));
+        new(
+            $"Offer {offer}, seconds", () => EventManager.GetRemainingOfferTime(offer),
+            new DevAction("show", () => EventManager.ShowRewardedOffer?.Invoke(offer)));
 
     static DevAction Grant(RewardType kind, int amount) => new($"{amount}", () => new IAPRewardMap(kind, amount).OnPurchaseComplete());
 

@@ -42,7 +42,8 @@ static class DriverPages
         foreach (var tab in Enum.GetValues<ItemType>())
         {
             yield return new($"{tab}", () => GetItemsByTab?.Invoke(tab).Count,
-                new DevAction("Add one", () => AddItem?.Invoke(tab, CoPilotManager.GetRandomBaseItemType(tab))), new DevAction("Unlock", () => UnlockTab?.Invoke(tab)));
+                new DevAction("Add one", () => AddItem?.Invoke(tab, CoPilotManager.GetRandomBaseItemType(tab))),
+                new DevAction("Unlock", () => UnlockTab?.Invoke(tab)));
         }
     }
 }

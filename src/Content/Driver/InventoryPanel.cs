@@ -35,7 +35,8 @@ sealed class InventoryPanel : Component, IItemList
         emblem.Alpha = 0.16f;
         var panel = new InventoryPanel { Tabs = tabs, Emblem = emblem, Note = note };
         var list = ItemList(Box.Fill.Inset(20, 8), panel, out panel._content);
-        return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, emblem, note, list)]).With(panel);
+        var shelf = Solid(Box.Fill.WithoutTop(122), Theme.Navy, corner: 44, lip: 12, emblem, note, list);
+        return Group("Items", box, [.. tabs.Select(tab => (Piece)tab.Button), shelf]).With(panel);
     }
 
     /// <summary>A list of any length for a panel's items.</summary>

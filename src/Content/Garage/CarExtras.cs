@@ -61,7 +61,8 @@ static class CarExtras
         var material = new Material(StripSurface);
         material.SetColor(Material.BaseColor, Color.Hex(0x16242e));
         material.SetFloat(Material.Smoothness, 0.8f);
-        Vertex[] corners = [.. new Vector3[] { new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0) }.Select(at => new Vertex(at, Vector3.UnitZ, Color.White))];
+        Vertex[] corners = [.. new Vector3[] { new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0) }
+            .Select(at => new Vertex(at, Vector3.UnitZ, Color.White))];
         return new("Windscreen strip", corners, [0, 2, 1, 0, 3, 2], [material]);
     }
 }

@@ -126,7 +126,8 @@ static class ShopScreen
         popup.Room.Holding(item, effects, done);
         foreach (var button in (KitButton[])[popup.Close, done]) button.SceneObject.Add(new ScreenCloser());
         return Screen("ItemInfo", Sorting.Popup, popup).With(
-            new ScreenOpenSound(SoundType.PopupOpen), new DriverItemInfoScreen { Kind = popup.Title, Icon = item.Icon, Title = item.Amount, Effects = effects });
+            new ScreenOpenSound(SoundType.PopupOpen),
+            new DriverItemInfoScreen { Kind = popup.Title, Icon = item.Icon, Title = item.Amount, Effects = effects });
     }
 
     /// <summary>A section of the list, which is as high as its goods.</summary>

@@ -91,7 +91,9 @@ public static class UpgradePanel
             BlackMarketIcon = token.SceneObject,
         };
         var all = Group($"{card.Name} card", box, card, shine, offer)
-            .With(view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view }, new UpgradeButtonPerkFx { Condition = stat, Mark = perk, Ring = ring });
+            .With(
+                view, fly, rewards, new UpgradeButtonHandler { Button = card, Card = view },
+                new UpgradeButtonPerkFx { Condition = stat, Mark = perk, Ring = ring });
         if (stat != INCOME) return all;
 
         var glow = BoostGlow();

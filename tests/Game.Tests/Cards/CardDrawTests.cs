@@ -14,7 +14,11 @@ public sealed class CardDrawTests
         using var game = Open(
             data => data with
             {
-                CardUpgradeData = [.. data.CardUpgradeData.Select(row => new CardUpgradeExcelData { UpgradeType = row.UpgradeType, Level = row.Level, TargetProgress = 100_000 })],
+                CardUpgradeData =
+                [
+                    .. data.CardUpgradeData.Select(row =>
+                        new CardUpgradeExcelData { UpgradeType = row.UpgradeType, Level = row.Level, TargetProgress = 100_000 }),
+                ],
                 CardCollectionData = [.. data.CardCollectionData.Select(row => new CardCollectionData { Level = row.Level, Progress = 100_000 })],
             },
             () => CardUpgradeSaveSystem.SaveCardCollectionData(level, 0));
@@ -67,11 +71,14 @@ public sealed class CardDrawTests
         var progress = GetCardUpgrades()[OverallIncome].currentProgress;
 
         var next = game.Kill();
-        Assert.Equal((2, progress, 5, 5), (GetHighestCardLevel(), GetCardUpgrades()[OverallIncome].currentProgress, GetCollectionProgress(), GetTotalUnlockedCardCount()));
+        Assert.Equal(
+            (2, progress, 5, 5),
+            (GetHighestCardLevel(), GetCardUpgrades()[OverallIncome].currentProgress, GetCollectionProgress(), GetTotalUnlockedCardCount()));
         Assert.Equal(cards.Where(card => card.upgradeType != OverallIncome),
             GetCardUpgrades().Values.Where(card => card.upgradeType != OverallIncome).Select(card => (card.upgradeType, card.currentProgress)));
         Preferences.SetString("CardCollectionData", "{");
-        SaveSystem.Save("CardUpgradeData", (List<SerializableCardUpgradeData>)[new(6, 2, 1, false), new((int)DropCount, 99, 1, false), new((int)MoneyPile, 3, 1, false)]);
+        List<SerializableCardUpgradeData> saved = [new(6, 2, 1, false), new((int)DropCount, 99, 1, false), new((int)MoneyPile, 3, 1, false)];
+        SaveSystem.Save("CardUpgradeData", saved);
         next.Frame();
 
         using var last = next.Kill();

@@ -131,7 +131,8 @@ public sealed class TrueSumsTests : IDisposable
         List<string> faults = [];
         foreach (var button in way)
         {
-            Assert.True(_game.RunUntil(() => InterfaceProbe.FindButton(button) is not null, 10), $"No \"{button}\" at {RecentMainScreen}, {RecentPopupScreen}.");
+            Assert.True(_game.RunUntil(() => InterfaceProbe.FindButton(button) is not null, 10),
+                $"No \"{button}\" at {RecentMainScreen}, {RecentPopupScreen}.");
             _game.Run(1);
             faults.AddRange(Witness.Watch(() => _game.Finger.Tap(button)));
         }

@@ -155,7 +155,10 @@ public class WeekendTests
                     Difficulty = row.Difficulty, RewardType = gold, RewardAmount = 5, RewardType2 = bolts, RewardAmount2 = 77,
                 }),
             ],
-            LeaderboardEventRewards = [new() { Rank = 1, RewardType = gold, RewardAmount = 5, RewardType2 = gold, RewardAmount2 = 6, RewardType3 = bolts, RewardAmount3 = 88 }],
+            LeaderboardEventRewards =
+            [
+                new() { Rank = 1, RewardType = gold, RewardAmount = 5, RewardType2 = gold, RewardAmount2 = 6, RewardType3 = bolts, RewardAmount3 = 88 },
+            ],
         };
         game.Get<ChallengeEventSO>().LoadFromRawData(sheets);
         game.Get<LeaderboardEventRewardSO>().LoadFromRawData(sheets);

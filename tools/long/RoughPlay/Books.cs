@@ -210,7 +210,8 @@ sealed class Books(Diary diary)
     void DeliverCargo(bool isX2)
     {
         if (_cargo is null) diary.NoteFault("A cargo was paid that nobody had taken, or a second time.");
-        Receive((_cargo ?? []).Select(reward => new Reward(reward.rewardType, reward.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards) * (isX2 ? 2 : 1))));
+        Receive((_cargo ?? [])
+            .Select(reward => new Reward(reward.rewardType, reward.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards) * (isX2 ? 2 : 1))));
         _cargo = null;
         Enter("cargoes paid");
     }

@@ -10,7 +10,10 @@ sealed class Doorkeeper(Diary diary) : Component
 
     /// <summary>They ask before they open, and are asked for here by their names alone: a new one has no business in this list.</summary>
     static readonly HashSet<string> Doors =
-        [nameof(IdleSessionPopupOrchestrator), nameof(TutorialManager), nameof(RoadEnd), nameof(RoadQuestObject), nameof(ConnectionManager), nameof(RaceFinishLine)];
+    [
+        nameof(IdleSessionPopupOrchestrator), nameof(TutorialManager), nameof(RoadEnd),
+        nameof(RoadQuestObject), nameof(ConnectionManager), nameof(RaceFinishLine),
+    ];
 
     double _touched = double.NegativeInfinity;
 

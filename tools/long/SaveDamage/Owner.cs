@@ -26,7 +26,8 @@ public static class Owner
     {
         var run = FormattableString.Invariant($"{on}_{Days[on]:yyyy-MM-dd}");
         Dictionary<string, string> values = [];
-        foreach (var (key, value) in Directory.GetFiles(Folder, "*.sql").OrderByDescending(file => file.EndsWith("late.sql", StringComparison.Ordinal)).SelectMany(ValuesOf))
+        var saves = Directory.GetFiles(Folder, "*.sql").OrderByDescending(file => file.EndsWith("late.sql", StringComparison.Ordinal));
+        foreach (var (key, value) in saves.SelectMany(ValuesOf))
             values.TryAdd(OfRun(key), value);
         foreach (var (key, value) in Rare) values[key] = value;
         if (on == EventTypes.BlackMarket) values[run] = RecordJson.Write(Stock);

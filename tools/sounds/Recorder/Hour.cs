@@ -69,7 +69,8 @@ static class Hour
         game.Run(2);
         game.Finger.Tap("TuningTab");
         game.Run(1.5);
-        while (InterfaceProbe.Visible<Button>().FirstOrDefault(button => button.Name.StartsWith("Buy", StringComparison.Ordinal) && button.Interactable) is { } buy)
+        while (InterfaceProbe.Visible<Button>().FirstOrDefault(button =>
+            button.Name.StartsWith("Buy", StringComparison.Ordinal) && button.Interactable) is { } buy)
         {
             recording.Note(buy.Name);
             game.Finger.Tap(buy.RectTransform.CanvasPosition.X, buy.RectTransform.CanvasPosition.Y);

@@ -35,7 +35,8 @@ sealed class Recording : Component
         recording.Separate("rival", source => source.Group == rival);
         recording.Separate("ambience", source => IsOf(source, "ambience"));
         recording.Separate("interface", source => IsOf(source, "interface"));
-        recording.Separate("car", source => IsValve(source) || (source.Group != own && source.Group != rival && (IsOf(source, "car") || IsOf(source, "surfaces"))));
+        recording.Separate("car", source =>
+            IsValve(source) || (source.Group != own && source.Group != rival && (IsOf(source, "car") || IsOf(source, "surfaces"))));
         SoundManager.PlayUISound += type => recording.Write("sound", $"{type}");
         return game.Get<SoundMix>().SceneObject.Add(recording);
     }

@@ -284,7 +284,8 @@ static class DashboardYard
             var before = car.Transform.EulerAngles.Y;
             await stage.Step($"steering by {way}", 0);
             await Hold(control(), pull, 1);
-            stage.Check(Maths.DeltaAngle(before, car.Transform.EulerAngles.Y) > 5, $"it turns to the right, from {before:0}° to {car.Transform.EulerAngles.Y:0}°");
+            stage.Check(Maths.DeltaAngle(before, car.Transform.EulerAngles.Y) > 5,
+                $"it turns to the right, from {before:0}° to {car.Transform.EulerAngles.Y:0}°");
         }
 
         DVK.SetMobileController(DVK_Settings.MobileController.Gyro);

@@ -40,7 +40,10 @@ sealed class CoPilotEquipedItemsDisplayManager : DriverPanel
         var invite = Button(foot, "CoPilot/Invite", Theme.Green).Named("Invite");
         var extra = Button(foot, "", Theme.Yellow, "film").Named("MoreTime");
         var time = Label(foot, "", Theme.Huge.Sized(90)).AfterIcon("unit", scale: 1.2f);
-        popup.Room.Holding([window, .. slots.Select(slot => (Piece)slot.SceneObject), Well(Box.Fill.Strip(780, 116).Inset(70, 0), profit, info), invite, extra, time]);
+        popup.Room.Holding(
+        [
+            window, .. slots.Select(slot => (Piece)slot.SceneObject), Well(Box.Fill.Strip(780, 116).Inset(70, 0), profit, info), invite, extra, time,
+        ]);
         return Sleeping(new CoPilotEquipedItemsDisplayManager
         {
             Popup = popup,

@@ -128,7 +128,9 @@ static class CoPilotEquipedItemDisplay
     public static Image Template(Box box, ItemType tab, BaseInventoryInstanceItem? item)
     {
         if (item is not null && InventoryEventManager.GetBaseItem!(item) is { } definition)
-            return ItemTile(box, DriverBindings.LookOf(definition.Tier), ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType)!, $"{item.Level}");
+            return ItemTile(
+                box, DriverBindings.LookOf(definition.Tier),
+                ItemVisualHolder.Instance.GetSpriteDetails(definition.SpecificItemType)!, $"{item.Level}");
         var isOpen = InventoryEventManager.IsTabUnlocked!(tab);
         return Shape(box, new Plate(24, Theme.Grey.Face), isOpen ? null : Icon(Box.Fill.Inset(22), "lock"));
     }

@@ -74,7 +74,8 @@ static class PanelStage
         {
             var place = Theme.InTheMiddle.Inset(24);
             var cards = page.Select((term, index) => (Piece)ItemCard(
-                place.Line(index / columns, rows, 4).Column(index % columns, columns, 8).LeftPart(CustomizationItemButton.Size.X - 10), Tier.Common, "tuning", term));
+                place.Line(index / columns, rows, 4).Column(index % columns, columns, 8).LeftPart(CustomizationItemButton.Size.X - 10),
+                Tier.Common, "tuning", term));
             stage.Show(Layer("Names", Sorting.Screen, [MenuBackground(Theme.PopupBlue), .. cards]));
             await stage.Step($"{page[0]} and others", 0.2);
             await stage.ReadInEveryLanguage(0.1);

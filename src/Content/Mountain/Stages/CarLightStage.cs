@@ -32,7 +32,8 @@ static class CarLightStage
 
         var sun = new SceneObject("Sun") { Position = track.Car.Transform.Position, Angles = new(40, 0, 0) };
         var lamp = new Light { Type = LightType.Spot, Intensity = 3, Range = 30 };
-        stage.Show(sun.With(new SunRotation { _azimuthSpeed = 60, _rotationSpeed = 40 }).Holding(new SceneObject("Lamp") { Position = new(0, 0, -9) }.With(lamp)));
+        stage.Show(sun.With(new SunRotation { _azimuthSpeed = 60, _rotationSpeed = 40 })
+            .Holding(new SceneObject("Lamp") { Position = new(0, 0, -9) }.With(lamp)));
         await stage.Step("the sun rises from where it was put", 0.1);
         stage.Check(MathF.Abs(sun.Transform.LocalEulerAngles.X - 40) < 3, "it starts at its authored height");
         await stage.Step("and goes round", 6);

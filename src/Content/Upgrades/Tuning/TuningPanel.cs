@@ -23,7 +23,8 @@ public static class TuningPanel
         var group = new CanvasGroup();
         group.SetVisible(false);
         var steps = new TuningList { List = list, BuildSection = Section };
-        return Group("TuningPanel", Box.Fill, frame, Gain()).With(group, steps, new CloseTuningException { AutoBotPanelCloser = closer }, new TuningPanelController
+        var exception = new CloseTuningException { AutoBotPanelCloser = closer };
+        return Group("TuningPanel", Box.Fill, frame, Gain()).With(group, steps, exception, new TuningPanelController
         {
             PanelType = PanelType.Tuning,
             Steps = steps,

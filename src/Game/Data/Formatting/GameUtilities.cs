@@ -23,7 +23,8 @@ public static partial class GameUtilities
     /// <summary>The two largest parts that aren't 0, in the player's language: 1d 5m, 2h 3m, 45s. Beside hours nobody counts seconds.</summary>
     public static string FormatTime(TimeSpan time)
     {
-        (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (time.TotalHours < 1 ? time.Seconds : 0, "Second")];
+        var seconds = time.TotalHours < 1 ? time.Seconds : 0;
+        (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (seconds, "Second")];
         return string.Join(' ', parts.Where(part => part.Count > 0).Take(2)
             .Select(part => part.Count + Localization.Translate($"Generic/{part.Unit}Abr")));
     }

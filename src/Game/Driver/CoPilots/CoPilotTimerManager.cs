@@ -290,6 +290,7 @@ public sealed class CoPilotTimerManager : Component
 
     static DateTime? Load(string key) =>
         DateTime.TryParseExact(
-            Preferences.GetString(key), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            Preferences.GetString(key), DateFormat, CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
             ? date : null;
 }

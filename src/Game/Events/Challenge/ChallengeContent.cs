@@ -32,7 +32,8 @@ public sealed class ChallengeContent : Component
             item.SceneObject.Active = index < tasks.Count;
             if (index < tasks.Count) item.Initialize(run, tasks[index]);
         }
-        if (tasks.FindIndex(task => task is { CanBeClaimed: true, IsCompleted: false }) is >= 0 and var due && due < ActiveItems.Count) ShowItem(ActiveItems[due]).Forget();
+        var due = tasks.FindIndex(task => task is { CanBeClaimed: true, IsCompleted: false });
+        if (due >= 0 && due < ActiveItems.Count) ShowItem(ActiveItems[due]).Forget();
     }
 
     /// <summary>The dot on the way here has promised something to collect. The list has its length only after a frame.</summary>
