@@ -98,7 +98,32 @@ public class WindowTests
         using var next = game.Restart();
         using var reopened = new GameWindow(next, size: null);
         Assert.Equal((400, 600), Size());
-
-        static (int, int) Size() => (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight());
     }
+
+    [WindowFact]
+    public void Full_screen_is_remembered_and_keeps_no_other_window_behind_it()
+    {
+        using var screen = new VirtualScreen(new(1000, 700));
+        using var game = GameHost.Bare();
+        using (var window = new GameWindow(game, size: null))
+        {
+            window.Frame();
+            screen.Do("key F11");
+            AssertFills(window);
+            window.Frame();
+        }
+
+        using var next = game.Restart();
+        using var reopened = new GameWindow(next, size: null);
+        AssertFills(reopened);
+
+        static void AssertFills(GameWindow window)
+        {
+            for (var frames = 0; frames < 200 && Size() != (1000, 700); frames++) window.Frame();
+            Assert.Equal((1000, 700), Size());
+            Assert.False(Raylib_cs.Raylib.IsWindowState(Raylib_cs.ConfigFlags.TopmostWindow));
+        }
+    }
+
+    static (int, int) Size() => (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight());
 }

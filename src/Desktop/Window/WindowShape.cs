@@ -38,7 +38,7 @@ sealed class WindowShape
     public void ToggleFullScreen()
     {
         if (Raylib.IsWindowMaximized() && !IsFull) Preferences.SetString(ShapeKey, Maximised);
-        Raylib.ToggleBorderlessWindowed();
+        Toggle();
         if (IsFull || Preferences.GetString(ShapeKey) is not (Maximised or FullOverMaximised)) return;
 
         // Raylib remembers the size alone.
@@ -62,6 +62,9 @@ sealed class WindowShape
     public void Leave()
     {
         if (_settlesAt < double.PositiveInfinity) Remember();
+
+        // Else Raylib takes the program's next window for a full one, and gives it no frame.
+        if (IsFull) Raylib.ToggleBorderlessWindowed();
     }
 
     /// <summary>A new player's window has the monitor's shape. One that was left on a larger monitor keeps its own.</summary>
@@ -91,7 +94,15 @@ sealed class WindowShape
     {
         var shape = Preferences.GetString(ShapeKey);
         if (shape is Maximised) Raylib.MaximizeWindow();
-        if (shape is Full or FullOverMaximised) Raylib.ToggleBorderlessWindowed();
+        if (shape is Full or FullOverMaximised) Toggle();
+    }
+
+    static void Toggle()
+    {
+        Raylib.ToggleBorderlessWindowed();
+
+        // Raylib would keep the game in front of the window to which the player turns.
+        if (IsFull) Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
     /// <summary>A window manager may put a new window elsewhere once more after it was moved.</summary>
