@@ -56,9 +56,12 @@ public sealed class TourTests : IDisposable
     public void A_race_is_won_by_a_car_that_was_upgraded_for_it()
     {
         SitDown(Monday, level: 3);
-        _game.Finger.Down("Power");
-        _game.Run(5);
-        _game.Finger.Up();
+        foreach (var upgrade in new[] { "Power", "Stamina" })
+        {
+            _game.Finger.Down(upgrade);
+            _game.Run(5);
+            _game.Finger.Up();
+        }
         Use("the race", () => RaceLaunch, "Race");
         DriveUntil(() => RecentMainScreen is ScreenType.RaceWinScreen or ScreenType.RaceFailScreen);
         Assert.Equal(ScreenType.RaceWinScreen, RecentMainScreen);

@@ -3,15 +3,15 @@ namespace Hairpin.Content;
 /// <summary>The mountain without a driver: flown along, dressed in every environment, and posing for the poster.</summary>
 static class MountainStages
 {
-    /// <summary>Whose car, on which piece, how far into it. Every fourth car drives at night.</summary>
+    /// <summary>Whose car, on which piece, how far into it. The third car of each mountain drives at night.</summary>
     static readonly (int Level, string Key, float Metres)[] Views =
     [
-        (1, "RP_06", 22), (4, "RP_025", 24),
-        (6, "RP_024", 20), (8, "RP_06", 22),
-        (9, "RP_06", 22), (12, "RP_026", 24),
-        (14, "RP_020", 16), (16, "RP_06", 22),
-        (18, "RP_06", 18), (20, "RP_018", 40),
-        (22, "RP_Tutorial", 3), (24, "RP_06", 24),
+        (1, "RP_06", 22), (3, "RP_025", 24),
+        (6, "RP_024", 20), (7, "RP_06", 22),
+        (9, "RP_06", 22), (11, "RP_026", 24),
+        (14, "RP_020", 16), (15, "RP_06", 22),
+        (18, "RP_06", 18), (19, "RP_018", 40),
+        (22, "RP_Tutorial", 3), (23, "RP_06", 24),
     ];
 
     static readonly (string Name, int Mountain, string Key, float Metres)[] SlopeViews =
