@@ -53,12 +53,20 @@ static class RaceResidents
 
     /// <summary>A race whose end the player hasn't seen, because the game was closed or he left too early.</summary>
     [Resident(Home.Road)]
-    static SceneObject UnseenWin() => new SceneObject("Unseen win").With(new Interruption
+    static SceneObject UnseenWin()
     {
-        Turn = InterruptionTurn.RaceWin,
-        IsDue = () => UnpaidWin.Exists,
-        Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.RaceWinScreen),
-    });
+        var win = Container.Current.Resolve<UnpaidWin>();
+        return new SceneObject("Unseen win").With(new Interruption
+        {
+            Turn = InterruptionTurn.RaceWin,
+            IsDue = () => UnpaidWin.Exists,
+            Open = () =>
+            {
+                if (win.IsOfEarlierRoad) win.PayAllButMoney();
+                else EventManager.ChangeScreen?.Invoke(ScreenType.RaceWinScreen);
+            },
+        });
+    }
 
     /// <summary>Higher and further away than on the road, so that the rival fits in beside the player.</summary>
     [Resident(Home.Race)]

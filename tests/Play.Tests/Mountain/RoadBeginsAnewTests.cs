@@ -56,6 +56,21 @@ public sealed class RoadBeginsAnewTests
         Assert.Equal(3, next.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].Level);
     }
 
+    /// <summary>An earlier version left it like this.</summary>
+    [Fact]
+    public void A_win_that_came_along_over_the_last_summit_brings_no_money()
+    {
+        using var game = ClimbAll();
+        game.Get<UnpaidWin>().Remember();
+        var win = Preferences.GetString("RaceWinUnpaid");
+        EventManager.OnMountainSwitchNeeded!();
+        Preferences.SetString("RaceWinUnpaid", win);
+        var money = EventManager.GetSoftCurrency();
+        Assert.True(game.RunUntil(() => !UnpaidWin.Exists, 20));
+        game.Run(0.5);
+        Assert.Equal(money, EventManager.GetSoftCurrency());
+    }
+
     /// <summary>With everything done that the first pass holds for the car that comes next.</summary>
     static GameHost ClimbAll()
     {

@@ -65,11 +65,7 @@ public sealed partial class MountainManager
 
     void StartAnew(NextCar next)
     {
-        // A win that nobody has looked at is paid here: its money stays on this mountain, like all other.
-        if (UnpaidWin.Exists)
-        {
-            foreach (var prize in _win.Settle()?.GetRaceRewardPacks() ?? []) prize.Grant(ChestDropType.race);
-        }
+        if (UnpaidWin.Exists) _win.PayAllButMoney();
         EventManager.RemoveSoftCurrency?.Invoke(EventManager.GetSoftCurrency());
         KeyTuningState.ConsumeBVariantExcess();
         _keyMultiplierAmount.Reset();

@@ -10,6 +10,9 @@ public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
 
     public static bool Exists => Preferences.HasKey(Key);
 
+    /// <summary>It was won before the last summit, and earlier versions took it along.</summary>
+    public bool IsOfEarlierRoad => SaveSystem.Load<WonRace>(Key)?.Level > due.Level;
+
     public void Remember() => SaveSystem.Save(Key, new WonRace(due.Level, due.Id));
 
     /// <summary>Marks it as won, and hands over its row for the prizes. Null if the level has no such race.</summary>
@@ -20,6 +23,15 @@ public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
         var race = races.GetRaceFunnel(level, raceId);
         race?.MarkAsCompleted(level);
         return race;
+    }
+
+    /// <summary>For a win whose mountain is left behind: its money stays there, like all other.</summary>
+    public void PayAllButMoney()
+    {
+        foreach (var prize in Settle()?.GetRaceRewardPacks() ?? [])
+        {
+            if (prize.RewardType != RewardType.Money) prize.Grant(ChestDropType.race);
+        }
     }
 
     [SavedRecord]
