@@ -38,7 +38,7 @@ public sealed class CargoTests
         using var game = StartBeforeCargo(level: 10);
         AcceptOffer(game);
         // On the cargo's strip, and on the upgrade's button.
-        string[] costs = ["-5hp", "-5 hp"];
+        string[] costs = ["-3hp", "-3 hp"];
         Assert.Equal(costs, costs.Intersect(InterfaceProbe.Texts()));
         Localization.SetLanguage("ru");
         Assert.Empty(costs.Intersect(InterfaceProbe.Texts()));

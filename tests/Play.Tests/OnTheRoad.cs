@@ -14,6 +14,9 @@ static class OnTheRoad
     /// <summary>Has the next car wait at the end of a hill, in place of the roll. It must be said at every start.</summary>
     public static void ParkNextCar(Container container) => container.Resolve<SDKConfiguration>().BaseConfigs["rollScreenAb"] = "ROLLSCREEN_DEF";
 
+    /// <summary>Metres from its mountain's foot to the sign at which a feature opens.</summary>
+    public static float SignOf(UnlockType feature) => GameSheets.Data.UnlockPoints.Single(row => row.UnlockType == feature).UnlockPoint;
+
     /// <summary>The game as a player finds it who quit with this level's car at a distance. The car never gets out of breath.</summary>
     public static GameHost Start(
         int level = 1,

@@ -264,7 +264,7 @@ public sealed class SevenDayTests
         using var game = OnTheRoad.Start(level: 5, learns: true);
         Assert.Empty(InterfaceProbe.Visible<SevenDayChallengeButton>());
 
-        EventManager.SetDistance!(1200);
+        EventManager.SetDistance!(OnTheRoad.SignOf(UnlockType.SevenDays) + 10);
         game.Run(3);
 
         Assert.True(EventManager.IsTutorialCompleted(TutorialType.SevenDayChallenge));

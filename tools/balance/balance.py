@@ -54,7 +54,7 @@ def main():
     weekends.build(rows, table, plans)
     sheets.write(rows)
     quests.update(table, plans, sheets.milestone_marks)
-    print("car  metres  gates  longest wait  horsepower     last pay of a tick")
+    print("car  metres  power  longest wait  horsepower     last pay of a tick")
     for plan in plans:
         metres = sum(hill.length for hill in table.hills_of(plan.car))
         print(f"{plan.car['level']:3} {metres:7} {len(plan.powers):6} {plan.longest_wait:11.0f} s"

@@ -31,9 +31,10 @@ class Plan:
     powers: list = field(default_factory=list)          # horsepower after each power purchase
     prices: list = field(default_factory=list)          # and what that purchase cost
     staminas: list = field(default_factory=list)        # and the levels of stamina that he had by then
+    moments: list = field(default_factory=list)         # and the seconds until then
 
-    def price_at(self, gates_passed):
-        return self.prices[min(gates_passed, len(self.prices) - 1)]
+    def price_at(self, bought):
+        return self.prices[min(bought, len(self.prices) - 1)]
 
     def shift_pay(self, rules):
         """What the first shift pays, before the keys raise it."""
@@ -67,8 +68,8 @@ def money_rate(pay, stamina):
     return pay / TICK * stamina / (stamina + REST)
 
 
-def play(rules, plan, keys, gates, finds):
-    """Buys the cheapest thing until the last gate's power is there. `finds`: gates passed -> what the road pays then, in upgrades."""
+def play(rules, plan, keys, purchases, finds):
+    """Buys the cheapest thing until it has bought power so often. `finds`: power purchases -> what the road pays then, in upgrades."""
     car, parts = plan.car, list(plan.parts)
     bought, tuned = dict.fromkeys(STATS, 1), dict.fromkeys(STATS, 0)
     money = 0
@@ -76,7 +77,7 @@ def play(rules, plan, keys, gates, finds):
     def gained(stat):
         return bought[stat] - 1 + rules["extra levels at every fifth"] * (bought[stat] // LEVELS_PER_KEY) + tuned[stat]
 
-    while len(plan.powers) < gates:
+    while len(plan.powers) < purchases:
         plan.last_pay = plan.income * (1 + car["income step"] * gained(INCOME)) * key_multiplier(rules, keys)
         plan.rate = money_rate(plan.last_pay, car["stamina"] + car["stamina step"] * gained(STAMINA))
         price, stat = min((plan.first_price[stat] * plan.growth[stat] ** (bought[stat] - 1), stat) for stat in STATS)
@@ -93,18 +94,19 @@ def play(rules, plan, keys, gates, finds):
             plan.powers.append(car["power"] + car["power step"] * gained(POWER))
             plan.prices.append(price)
             plan.staminas.append(1 + gained(STAMINA))
+            plan.moments.append(plan.seconds)
             money += finds.get(len(plan.powers), 0) * price
     plan.levels = sum(bought.values())
     return plan
 
 
-def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
+def plan_with_wait(rules, car, income, keys, purchases, finds, last_wait):
     """Prices that end at so many seconds of driving. The income at the end depends on the prices, so this takes a few rounds."""
     first_rate = money_rate(income * key_multiplier(rules, keys), car["stamina"])
     first = last_wait * car["first price"] * first_rate
     first_price = {STAMINA: first * 1.05, POWER: first * car["power price"], INCOME: first}
     parts = [(STATS["SPI".index(part[0])], int(part[1:])) for part in car["parts"].split()]
-    power_steps = gates - sum(stat == POWER for stat, _ in parts) - 1
+    power_steps = purchases - sum(stat == POWER for stat, _ in parts) - 1
     steps = {stat: power_steps * (1 if stat == POWER else car["side levels"]) for stat in STATS}
     last_rate = first_rate * 4
     for _ in range(6):
@@ -115,17 +117,17 @@ def plan_with_wait(rules, car, income, keys, gates, finds, last_wait):
         else:
             costs = [first * (last / first) ** ((i + 1) / (len(parts) + 1)) for i in range(len(parts))]
         priced = [(stat, levels, cost) for (stat, levels), cost in zip(parts, costs, strict=True)]
-        plan = play(rules, Plan(car, income, first_price, growth, priced), keys, gates, finds)
+        plan = play(rules, Plan(car, income, first_price, growth, priced), keys, purchases, finds)
         last_rate = plan.rate
     return plan
 
 
-def plan_car(rules, car, income, keys, gates, finds):
+def plan_car(rules, car, income, keys, purchases, finds):
     """Finds by halving the wait for the last upgrade at which the car lasts as long as it should."""
     short, long = 1, 100
     for _ in range(16):
         wait = (short + long) / 2
-        plan = plan_with_wait(rules, car, income, keys, gates, finds, wait)
+        plan = plan_with_wait(rules, car, income, keys, purchases, finds, wait)
         short, long = (wait, long) if plan.seconds + car["slack"] < car["minutes"] * 60 else (short, wait)
     if plan.longest_wait > rules["longest wait"]:
         raise TableError(f"Car {car['level']} would wait {plan.longest_wait:.0f} s for something to buy. "
@@ -134,11 +136,18 @@ def plan_car(rules, car, income, keys, gates, finds):
 
 
 def plan_all(table, finds_of):
-    """Each car starts with a share of what the one before it earned."""
+    """
+    Each car starts with a share of what the one before it earned. Where it buys what depends on what the road pays, and that on where it
+    buys: so it is planned twice.
+    """
     rules, plans = table.rules, []
     for car in table.cars:
         keys = keys_at_start(car)
         income = plans[-1].last_pay * rules["next car's income"] / key_multiplier(rules, keys) if plans else rules["first income"]
-        plan = plan_car(rules, car, nice(income), keys, len(table.gates_of(car)), finds_of(car))
+        times = range(1, car["purchases"] + 1)
+        for _ in range(2):
+            table.lay_purchases(car, times)
+            plan = plan_car(rules, car, nice(income), keys, car["purchases"], finds_of(car))
+            times = plan.moments
         plans.append(plan.times(rules["price factor"][(car["level"] - 1) // CARS_PER_MOUNTAIN]))
     return plans

@@ -2,7 +2,7 @@
 Variant B of key tuning, where keys pay for a car's parts: its prices and income. Edit here, then run balance.py.
 
 Parts add to the income there, and each of the three stats doubles it once. So money grows faster within a car, and its prices with it. The
-road, its gates and the time that a car should last are the same.
+road and the time that a car should last are the same.
 """
 import itertools
 import math
@@ -18,8 +18,8 @@ SHIFTS = 4                      # that pay from one rest to the next
 SIDE_LEVELS = 1.1, 1.7          # by mountain: so many times as many levels of stamina and income as elsewhere
 
 # Of these prices a car gets those with the shortest waits and stands.
-FIRST_WAITS = 10, 20, 30, 40    # seconds of driving that the first power costs, if nothing is left of the last car's money
-STAMINA_PRICES = 3, 15          # in prices of power: stamina comes later, and with it its doubling
+FIRST_WAITS = 10, 20, 30, 40, 60    # seconds of driving that the first power costs, if nothing is left of the last car's money
+STAMINA_PRICES = 1.5, 3         # in prices of power: whoever has to wait for stamina loses one race after another
 INCOME_PRICE = 0.9
 WAITS_IN_A_STAND = 9            # a stand so many times as long as a wait is as bad
 
@@ -33,10 +33,10 @@ class KeyPlan:
     seconds: float = 0
     longest_wait: float = 0
     longest_stand: float = 0                            # from one power purchase to the next
-    prices: list = field(default_factory=list)          # of the power that each gate asks for
+    prices: list = field(default_factory=list)          # of the power that the plan has bought
 
-    def price_at(self, gates_passed):
-        return self.prices[min(gates_passed, len(self.prices) - 1)]
+    def price_at(self, bought):
+        return self.prices[min(bought, len(self.prices) - 1)]
 
     @property
     def tedium(self):
@@ -54,7 +54,7 @@ def gained(rules, level):
 
 def play(rules, plan, keyed, milestones):
     """
-    Buys the cheapest thing until the car has the power that `plan` ends with. `milestones`: gates passed -> what they pay, in upgrades.
+    Buys the cheapest thing until the car has the power that `plan` ends with. `milestones`: power purchases -> what they pay, in upgrades.
     """
     car, level, price = plan.car, dict.fromkeys(STATS, 1), dict(keyed.first_price)
     shift_pay, profit = SHIFTS * plan.shift_pay(rules), by_mountain(rules["price factor"], car)

@@ -3,7 +3,7 @@ from duel import FINISH, rival_stamina
 from economy import nice
 from table import CARS_PER_MOUNTAIN
 
-# Where a car's races stand, as shares of its gates, from this car on.
+# Where a car's races stand, as shares of its power purchases, from this car on.
 GATES = {2: [.25], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
@@ -31,16 +31,16 @@ FIRST_CAR_WITH_DRIVER = 7
 
 
 def build(sheets, table, plans, key_plans, ground_of):
-    """A race asks for the power that its car has at one of its gates."""
+    """A race asks for the power that its car has on the way."""
     rules = table.rules
     add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]], table.race_faces)
     for plan, key_plan in zip(plans, key_plans):
-        level, gates = plan.car["level"], len(plan.powers)
+        level, purchases = plan.car["level"], len(plan.powers)
         shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
         for number, share in enumerate(shares, 1):
-            gate = round(share * gates)
+            bought = round(share * purchases)
             spare = EASY if level == min(GATES) else 0      # the first race of all is for learning
-            difficulty = plan.powers[gate - 1] - (plan.car["power"] - plan.car["power step"]) - spare
+            difficulty = plan.powers[bought - 1] - (plan.car["power"] - plan.car["power step"]) - spare
             races = len(sheets["RaceFunnelDatas"])
             turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
             chest = CHESTS[races % len(CHESTS)]
@@ -49,12 +49,12 @@ def build(sheets, table, plans, key_plans, ground_of):
             mountain, place = (level - 1) // CARS_PER_MOUNTAIN, turn % ROADS_PER_MOUNTAIN
             lack = rules["rival's lack of power"]
             slopes = slopes_to_the_line(road_of(mountain, place), table.race_slopes)
-            stamina = rival_stamina(slopes, plan.car, plan.staminas[gate - 1], GIVEN + spare, GIVEN - lack)
+            stamina = rival_stamina(slopes, plan.car, plan.staminas[bought - 1], GIVEN + spare, GIVEN - lack)
             sheets["RaceFunnelDatas"].append(dict(
                 CarId=level, MountainId=mountain * ROADS_PER_MOUNTAIN + place,
                 RaceFunnelId=number,
-                RewardType1="Money", RewardAmount1=nice(plan.price_at(gate - 1) * rules["race in upgrades"]),
-                RewardAmount1_KeyTuningB=nice(key_plan.price_at(gate - 1) * rules["race in upgrades"]),
+                RewardType1="Money", RewardAmount1=nice(plan.price_at(bought - 1) * rules["race in upgrades"]),
+                RewardAmount1_KeyTuningB=nice(key_plan.price_at(bought - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
                 RaceDifficulty=difficulty, OpponentPower=difficulty - lack,
                 OpponentStamina=round(stamina * BREATH.get(level, 1)),

@@ -1,4 +1,5 @@
 """Turns the table and the prices into the rows of the game's sheets."""
+import bisect
 import csv
 from collections import Counter, defaultdict
 from itertools import groupby
@@ -15,14 +16,15 @@ GROUND = defaultdict(lambda: ("Dirt", "Grass"), Mud=("Mud", "Mud"), Desert=("Dir
 CARGOES = ["Logs", "Tire", "Supply", "Pickup", "Wheat", "Boat", "Fuel"]
 FIRST_CAR_WITH_BURDENS = 7
 FIRST_CAR_WITH_DRIVER_CHESTS = 7
+LONG_STRETCH = 800          # metres from wall to wall
 SHIFT_NAMES = ["Clutch", "Lever", "Flywheel", "Gearbox"]
 LAST_SIGN_BEFORE_END = 70   # metres; the car doesn't drive all of a hill's last piece
 CAR_ORDERS = dict(A=lambda cars: cars[::-1], B=lambda cars: cars[1:] + cars[:1], C=lambda cars: cars[len(cars) // 2:] + cars[:len(cars) // 2])
 
 
-def gates_before(table, hill, x):
-    """How many gates the hill's car has entered when it is here."""
-    return sum(other.foot + place.start <= hill.foot + x for other, place in table.gates_of(table.cars[hill.level - 1]))
+def powers_before(table, hill, x):
+    """How often the hill's car should have bought power when it is here."""
+    return bisect.bisect(table.power_marks[hill.level], hill.foot + x)
 
 
 def milestone_marks(table, hill):
@@ -33,45 +35,50 @@ def milestone_marks(table, hill):
     return sorted(mark - hill.foot for mark in marks if hill.foot <= mark <= end)
 
 
+def acts_with_cargo(hill):
+    """Counted from 0. The first cars meet cargo one by one."""
+    return {1: [], 2: [], 3: [0], 4: [1], 5: [0, 2]}.get(hill.level, [1, 3]) if hill.number else []
+
+
 def pick_ups(hill):
-    """(metres, type): something shines behind every wall; the last of a hill is gold."""
-    spots = [place for before, place in zip(hill.places, hill.places[1:]) if before.role == "wall" and place.role == "reward"]
+    """(metres, type): something shines behind every wall, and half way to it if that is far and no cargo rides along; the last is gold."""
+    spots, stretch, act = [], [], 0
+    for before, place in zip([None, *hill.places], hill.places):
+        if before and before.is_wall and not place.is_wall:
+            act += 1
+            if place.role == "reward": spots.append(place)
+        if place.is_wall and stretch and place.start - stretch[0].start >= LONG_STRETCH and act not in acts_with_cargo(hill):
+            middle = (stretch[0].start + place.start) / 2
+            spots.append(next(each for each in stretch if each.end > middle))
+        stretch = [] if place.is_wall else [*stretch, place]
     return [(int(place.start + place.marks["reward"]), "Gold" if hill.number and place is spots[-1] else "Money") for place in spots]
 
 
 def finds_of(table, car, has_pick_ups=True):
-    """Gates entered -> what the road pays there, in upgrades."""
+    """Power purchases -> what the road pays there, in upgrades."""
     finds = Counter()
     for hill in table.hills_of(car):
         for x in milestone_marks(table, hill):
-            finds[max(gates_before(table, hill, x), 1)] += table.rules["milestone in upgrades"]
+            finds[max(powers_before(table, hill, x), 1)] += table.rules["milestone in upgrades"]
         for x, kind in pick_ups(hill) if has_pick_ups else []:
-            finds[gates_before(table, hill, x)] += table.rules["road money in upgrades"] * (kind == "Money")
+            finds[powers_before(table, hill, x)] += table.rules["road money in upgrades"] * (kind == "Money")
     return finds
 
 
 def cargo_runs(hill, features):
     """
-    (from, to) in metres: from the calm piece of an act to the reward behind its wall. The first cars meet cargo one by one. Where a feature
-    opens behind the wall, the drop lies a piece further on, and so does a pick-up that it would meet there.
+    (from, to) in metres: from the calm piece of an act to the reward behind its wall. Where a feature opens behind the wall, the drop lies a
+    piece further on, and so does a pick-up that it would meet there.
     """
     acts = [k for k, place in enumerate(hill.places) if place.role == "calm"]
-    chosen = {1: [], 2: [], 3: [0], 4: [1], 5: [0, 2]}.get(hill.level, [1, 3]) if hill.number else []
     free = 0
-    for act in chosen:
+    for act in acts_with_cargo(hill):
         if act < len(acts):
             pick_up = max(acts[act], free)
             drop = next(k for k in range(pick_up, len(hill.places)) if hill.places[k].role == "reward")
             drop += (hill.mountain, hill.foot + hill.places[drop].start) in features
             free = drop + 1
             yield hill.places[pick_up].start, hill.places[drop].start
-
-
-def feature_points():
-    """(mountain, metres from its foot) of each feature that the road opens."""
-    with open(ROOT / "content/sheets/UnlockPoints.csv") as file:
-        rows = csv.DictReader(line for line in file if not line.startswith("#"))
-        return {(int(row["Mountain"]), int(row["UnlockPoint"])) for row in rows}
 
 
 def build(table, plans):
@@ -85,6 +92,8 @@ def build(table, plans):
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1], key_plans[hill.level - 1])
     add_cargo(sheets, table, plans, key_plans)
+    for (mountain, metres), feature in table.features.items():
+        sheets["UnlockPoints"].append(dict(Mountain=mountain, UnlockPoint=metres, UnlockType=feature))
     growth.build(sheets)
     races.build(sheets, table, plans, key_plans, lambda car: GROUND[car["scenery"]])
     for name, rule in ("HillCompleteRewards", "gold at a hill's end"), ("MountainCompleteRewards", "gold at a mountain's end"):
@@ -162,15 +171,15 @@ def add_hill(sheets, table, hill, plan, key_plan=None):
         for key, role in [(place.key, place.role) for place in hill.places[:-1]] + [("RP_042", last.role), ("RP.HillEnd", last.role)]:
             sheets["HillRoadSets_A"].append(where | dict(RoadSet=key, Role=role.title(), Path=path, Vegetation=vegetation))
 
-    powers = ([car["power"]] + plan.powers)[gates_before(table, hill, -1):]
     next_car = table.cars[car["level"]] if hill.places[-1].key == "RP.HillEnd" else car
-    nodes = terrain.nodes_of(rules, car, hill, powers, next_car["power"])
+    powers = [car["power"]] + plan.powers
+    nodes = terrain.nodes_of(rules, car, hill, lambda x: powers[powers_before(table, hill, x)], next_car["power"])
     base = int(min(difficulty for _, difficulty in nodes))
     for x, difficulty in nodes:
         sheets["DifficultyNodes"].append(dict(Mountain=hill.flat_number, WorldX=x, Difficulty=round(difficulty - base, 2)))
 
     def worth(x, rule, plan=plan):
-        return nice(plan.price_at(max(gates_before(table, hill, x) - 1, 0)) * rules[rule])
+        return nice(plan.price_at(max(powers_before(table, hill, x) - 1, 0)) * rules[rule])
 
     for x in milestone_marks(table, hill):
         milestone = dict(Mountain=hill.flat_number, Distance=x, Income=worth(x, "milestone in upgrades"), BaseDifficulty=base)
@@ -187,16 +196,16 @@ def add_cargo(sheets, table, plans, key_plans):
     The kinds take turns. A restart tells a burden by the kind of its cargo: so on the mountain that has hills with and without burdens,
     the two have different kinds.
     """
-    rules, features, turns, burdens = table.rules, feature_points(), Counter(), 0       # turns: how often a list of kinds has had one
+    rules, turns, burdens = table.rules, Counter(), 0       # turns: how often a list of kinds has had one
     for hill in table.hills:
         car = plans[hill.level - 1].car
         has_burdens, is_mixed = hill.level >= FIRST_CAR_WITH_BURDENS, hill.mountain == 2
         kinds = (CARGOES[3:] if has_burdens else CARGOES[:3]) if is_mixed else CARGOES
-        for run, (start, end) in enumerate(cargo_runs(hill, features)):
+        for run, (start, end) in enumerate(cargo_runs(hill, table.features)):
             kind = kinds[turns[kinds[0], len(kinds)] % len(kinds)]
             turns[kinds[0], len(kinds)] += 1
-            gate = max(gates_before(table, hill, start) - 1, 0)
-            price, key_price = plans[hill.level - 1].price_at(gate), key_plans[hill.level - 1].price_at(gate)
+            bought = max(powers_before(table, hill, start) - 1, 0)
+            price, key_price = plans[hill.level - 1].price_at(bought), key_plans[hill.level - 1].price_at(bought)
             extra = ("DriverChestCommon", 1) if run and hill.level >= FIRST_CAR_WITH_DRIVER_CHESTS else ("UpgradeCurrency", rules["bolts for cargo"])
             row = dict(
                 Mountain=hill.mountain, Segment=hill.number + 1, StartDistance=start, EndDistance=end, EventType=kind,

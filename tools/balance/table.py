@@ -29,9 +29,9 @@ class Place:
         return self.start + self.length
 
     @property
-    def is_gate(self):
-        """A gate asks for one more power purchase than the gate before it."""
-        return self.role in ("challenge", "wall")
+    def is_wall(self):
+        """Only a wall stops a car that has bought what it should."""
+        return self.role == "wall"
 
 
 @dataclass
@@ -63,12 +63,20 @@ class Table:
     weekend_hills: list = field(default_factory=list)
     race_faces: dict = field(default_factory=dict)          # name -> the race pieces that take turns for it
     race_slopes: dict = field(default_factory=dict)         # name -> degrees, one for each metre of these pieces
+    power_marks: dict = field(default_factory=dict)         # car -> metres from the mountain's foot; at each it should have bought power once more
+    features: dict = field(default_factory=dict)            # (mountain, metres from its foot) -> the feature that opens there
 
     def hills_of(self, car):
         return [hill for hill in self.hills if hill.level == car["level"]]
 
-    def gates_of(self, car):
-        return [(hill, place) for hill in self.hills_of(car) for place in hill.places if place.is_gate]
+    def lay_purchases(self, car, times):
+        """
+        Spreads a car's purchases of power over its road as they follow each other in time, the last at the last wall: so a player who buys
+        as planned drives equally fast everywhere.
+        """
+        hills = self.hills_of(car)
+        start, end = hills[0].foot, max(hill.foot + place.start for hill in hills for place in hill.places if place.is_wall)
+        self.power_marks[car["level"]] = [start + (end - start) * time / times[-1] for time in times]
 
 
 def read():
@@ -95,12 +103,24 @@ def read():
             table.race_slopes[cells[0]] = slopes_of(pieces["RRP_" + cells[0]]["spline"])
         elif text and section == "hills":
             read_act(table.hills, cells, pieces, faces)
+        elif text and section == "features":
+            table.features[top_of_wall(table.hills, *cells[1:])] = cells[0]
         elif text and section == "weekend hills":
             read_act(table.weekend_hills, cells, pieces, faces)
     for hill in table.hills + table.weekend_hills:
-        if hill.places[-1].is_gate:
-            raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a steep piece: add one that the car can rest on.")
+        if hill.places[-1].is_wall:
+            raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a wall: add one that the car can rest on.")
     return table
+
+
+def top_of_wall(hills, name, wall):
+    """(mountain, metres from its foot). The walls of a hill count from 1."""
+    mountain, number = map(int, name.split("."))
+    hill = next((hill for hill in hills if (hill.mountain, hill.number) == (mountain, number)), None)
+    tops = [place.end for place, after in zip(hill.places, hill.places[1:]) if place.is_wall and not after.is_wall] if hill else []
+    if int(wall) > len(tops):
+        raise TableError(f"Hill {name} has no wall {wall} on which a feature could open.")
+    return mountain, hill.foot + tops[int(wall) - 1]
 
 
 def alike(prefix, names, pieces):

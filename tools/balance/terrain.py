@@ -1,4 +1,4 @@
-"""Shapes each hill's difficulty so that every gate asks for exactly one more power purchase.
+"""Shapes each hill's difficulty: it grows with the power that the car should have, and only walls stop it.
 
 Power minus difficulty, held within -10 to 10, only sets the grip of the tyres; it is the slope that stops the car.
 The driven wheels spin, so the slope that a car holds follows from their sliding grip in closed form.
@@ -22,49 +22,26 @@ def power_for(slope):
     return next((tenths / 10 for tenths in range(-10 * STRONGEST, 10 * STRONGEST) if slope_held(tenths / 10) >= slope), STRONGEST)
 
 
-def nodes_of(rules, car, hill, powers, next_power):
-    """(metres, difficulty). `powers` holds the power at the hill's foot, then that for each of its gates."""
-    powers = list(powers)
-    power = powers.pop(0)
-    nodes, rising = [(0, power - rules["spare on open road"])], []
-    for k, (place, following) in enumerate(zip(hill.places, hill.places[1:])):
-        if place.is_gate:
-            # Level along the steep part: on a ramp a fresh purchase would be a run-up that carries the car through the next gate.
-            power = min(powers.pop(0), power + car["power step"] * steps_at_once(rules, hill, k))
-            spare = rules["spare on a wall"][hill.mountain - 1] if place.role == "wall" else rules["spare on a challenge"]
-            difficulty = power - power_for(max(place.slopes)) - car["power step"] * spare
-            rising += [(place.start + 0.25 * place.length, difficulty), (place.start + 0.75 * place.length, difficulty)]
-            if not following.is_gate:
-                nodes += never_falling(rising, above=nodes[-1][1])
-                nodes.append((place.end + 10, min(difficulty - 1, power - rules["spare on open road"])))
-                rising = []
-        elif following.is_gate:
-            nodes.append((place.start + place.length / 2, nodes[-1][1]))
+def nodes_of(rules, car, hill, power_at, next_power):
+    """
+    (metres, difficulty). `power_at` tells what power the car should have. From wall to wall the road gets harder little by little: the car
+    slows down, and each purchase quickens it. Only the wall stops it, and half way up it lets go.
+    """
+    behind, letting_go = rules["spare behind a wall"], rules["a wall lets go"]
+    nodes = [(0, power_at(0) - behind)]
+    for before, place, after in zip([None, *hill.places], hill.places, [*hill.places[1:], None]):
+        if not place.is_wall: continue
+        if not before.is_wall: power = power_at(place.start)        # a wall of several pieces asks for no more on its way up
+        height = power - power_for(max(place.slopes)) - car["power step"] * rules["spare on a wall"][hill.mountain - 1]
+        if before.is_wall:
+            height -= letting_go
+        else:
+            approach = height - rules["spare before a wall"]
+            nodes[-1] = (nodes[-1][0], min(nodes[-1][1], approach - 0.05))
+            nodes.append((place.start, approach))
+        nodes += [(place.start + share * place.length, height - less) for share, less in ((0.25, 0), (0.5, 0), (0.6, letting_go))]
+        if not after.is_wall: nodes.append((place.end, min(power - behind, height - letting_go)))
     if hill.number > 0:
-        last = min(nodes[-1][1], next_power - rules["spare on open road"])
+        last = min(nodes[-1][1], next_power - behind)
         nodes += [(hill.length - NEXT_CAR_RUN_UP, last), (hill.length, last)]
     return sorted({round(x): difficulty for x, difficulty in nodes}.items())
-
-
-def steps_at_once(rules, hill, k):
-    """How many power steps the hill's piece k may ask for, if it is a gate; those after it ask for the rest. Whoever was carried over some
-    gates, by a boost or a run-up, pays for them all where he next stands. That may be a wall, so there, and on the road that a boost covers
-    just before, little more is asked for than at the gate before."""
-    challenge, wall, near_wall = rules["power steps at once"]
-    if hill.mountain < rules["first mountain with boosts"]:
-        return challenge
-    roles = [place.role for place in hill.places]
-    if roles[k] == "wall" and roles[k - 1] != "wall":
-        return wall
-    if "wall" in roles[k - 1:k + 3]:
-        return near_wall
-    return challenge
-
-
-def never_falling(nodes, above):
-    """Lowers what would stand higher than the road after it, so that the only peak is on the last wall."""
-    ceiling, lowered = math.inf, []
-    for x, difficulty in reversed(nodes):
-        ceiling = min(difficulty, ceiling - 0.05)
-        lowered.append((x, max(ceiling, above)))
-    return lowered[::-1]

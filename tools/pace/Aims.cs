@@ -20,6 +20,27 @@ public static class Aims
     /// <summary>The most power purchases that one wall may take.</summary>
     public const int PowerForAWall = 2;
 
+    /// <summary>Between walls the car drives: the largest share of the time under the finger in which it may stand.</summary>
+    public const double Standing = 0.3;
+
+    /// <summary>The largest share of bursts that win no road.</summary>
+    public const double Futile = 0.1;
+
+    /// <summary>Metres that the middle burst wins at least.</summary>
+    public const float Burst = 30;
+
+    /// <summary>Seconds without a new road piece, sign, screen or lesson.</summary>
+    public const double LongestDull = 90;
+
+    /// <summary>A sentence for each aim that the ordinary player missed on a mountain.</summary>
+    public static IEnumerable<string> MissedBy(int mountain, MountainRhythm rhythm)
+    {
+        if (rhythm.Standing > Standing) yield return $"Mountain {mountain}: the car stands for {rhythm.Standing:0%} of the time under the finger.";
+        if (rhythm.Futile > Futile) yield return $"Mountain {mountain}: {rhythm.Futile:0%} of the bursts win no road.";
+        if (rhythm.Burst < Burst) yield return $"Mountain {mountain}: the middle burst wins {rhythm.Burst:0} m.";
+        if (rhythm.LongestDull > LongestDull) yield return $"Mountain {mountain}: {rhythm.LongestDull:0} s without anything new.";
+    }
+
     /// <summary>A sentence for each aim that a car has missed.</summary>
     public static IEnumerable<string> MissedBy(CarRecord car) => Misses(car).Select(miss => $"Car {car.Level}, {car.Temper.Name}: {miss}.");
 
@@ -36,7 +57,8 @@ public static class Aims
             yield return $"lasts {car.Seconds / 60:0.0} minutes, not {wanted / 60:0.0}";
         if (car.LongestWait > LongestWait * spread) yield return $"{car.LongestWait:0.0} s with nothing to buy";
         if (car.OpenQuest is not null && car.Temper.Likes(Pastimes.Quests)) yield return $"leaves the quest {car.OpenQuest} undone";
-        if (!car[HappeningKind.Stand].Any()) yield return "climbs its hill without ever standing";
+        var isStopped = car[HappeningKind.Stand].Any() || car[HappeningKind.Wall].Any(wall => wall.PowerBought > 0);
+        if (!isStopped && car.Temper != Temper.Milking) yield return "climbs its hill without ever being stopped";
         foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))
             yield return $"the wall at {wall.Metre:0} m takes {wall.PowerBought} power purchases";
         if (car.Level > 1) yield break;

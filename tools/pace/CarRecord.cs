@@ -27,6 +27,8 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>The longest time in which the money sufficed for nothing.</summary>
     public double LongestWait { get; set; }
 
+    public Rhythm Rhythm { get; } = new();
+
     /// <summary>In the order of time.</summary>
     public List<Happening> Diary { get; } = [];
 

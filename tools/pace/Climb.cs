@@ -22,6 +22,7 @@ public sealed class Climb
     double _cheapest;
     double _lastAffordable;
     double? _wallStart;
+    (int Piece, ScreenType Main, ScreenType Popup, bool IsLesson) _seen;
 
     Climb(GameHost game, Temper temper)
     {
@@ -34,7 +35,11 @@ public sealed class Climb
         EventManager.RewardedOfferClaimed += offer => Note(HappeningKind.Boost, $"{offer.OfferType}");
         _player.Bought += NotePurchase;
         _player.GotFurther += NoteStand;
-        EventManager.OnMilestoneReached += () => Note(HappeningKind.Milestone);
+        EventManager.OnMilestoneReached += () =>
+        {
+            Note(HappeningKind.Milestone);
+            _car.Rhythm.News(Time.Now);
+        };
         EventManager.OnUpgraded += ReadThePrices;
         EventManager.OnTuningApplied += _ => ReadThePrices();
         EventManager.AddSoftCurrency += amount => NoteIncome(SourceOf(WhereHeIs), amount);
@@ -93,6 +98,7 @@ public sealed class Climb
             if (EventManager.IsTutorialRunning) _carStart += _game.FrameSeconds;
             WatchTheMoney();
             WatchTheWalls();
+            WatchTheRhythm();
             return _levels.GetRealLevelID() != _car.Level;
         }, Patience * CarRecord.WantedSeconds(_car.Level));
 
@@ -125,6 +131,18 @@ public sealed class Climb
         NoteStruggle(HappeningKind.Wall, wall.Place.CumulativeStart, Time.Now - _wallStart.Value);
         _wallsAhead.Dequeue();
         _wallStart = null;
+    }
+
+    void WatchTheRhythm()
+    {
+        if (!EventManager.RaceModeLoaded && DVK_GameInputProvider.CurrentCarController is { } car)
+            _car.Rhythm.Watch(_player.IsDriving, Furthest, car.speed, _game.FrameSeconds);
+        var piece = _road.FindLastIndex(piece => piece.Place.CumulativeStart <= Math.Max(Furthest, 0));
+        var seen = (piece, EventManager.RecentMainScreen, EventManager.RecentPopupScreen, EventManager.IsTutorialRunning);
+        if (seen == _seen) return;
+
+        _seen = seen;
+        _car.Rhythm.News(Time.Now);
     }
 
     void NotePurchase(Offer offer)

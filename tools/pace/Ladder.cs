@@ -107,7 +107,7 @@ public sealed class Ladder : IDisposable
     void Launch()
     {
         _game = GameHost.Launch(new() { DataFolder = _folder, Seed = 1, VirtualStart = Start.AddSeconds(_played) });
-        _game.FrameSeconds = Time.FixedDelta;
+        _game.FrameSeconds = SimulatedPlayer.FrameSeconds;
         EventManager.OnTutorialTriggered += lesson =>
         {
             _lesson = lesson.TutorialType;

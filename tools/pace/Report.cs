@@ -7,7 +7,12 @@ sealed class Report(List<CarRecord> cars)
 {
     readonly StringBuilder _text = new();
 
-    public List<string> Misses { get; } = [.. cars.SelectMany(Aims.MissedBy)];
+    public List<string> Misses { get; } =
+    [
+        .. cars.SelectMany(Aims.MissedBy),
+        .. MountainsOf(cars.FindAll(car => car.Temper == Temper.Ordinary && car.Arrived))
+            .SelectMany(mountain => Aims.MissedBy(mountain.Key, RhythmOf(mountain))),
+    ];
 
     public string Tables()
     {
@@ -17,6 +22,7 @@ sealed class Report(List<CarRecord> cars)
         Mountains();
         Cars();
         Walls();
+        Rhythms();
         Income();
         Keepings();
         _text.AppendLine().AppendLine(Misses.Count == 0 ? "No aim is missed." : "Aims that are missed:\n");
@@ -87,6 +93,24 @@ sealed class Report(List<CarRecord> cars)
             Row(count, Each(players, walls => walls.Count(wall => wall.PowerBought == count)));
     }
 
+    void Rhythms()
+    {
+        Head(
+            "mountain", "finger down, car below 5 km/h (%)", $"bursts below {Rhythm.LeastMetres} m (%)", "median burst (m)",
+            "longest time without anything new (s)");
+        foreach (var mountain in ByMountain())
+        {
+            string For(Func<MountainRhythm, double> what) =>
+                Each(mountain.GroupBy(car => car.Temper), cars => $"{what(RhythmOf(cars)):0}");
+
+            Row(
+                mountain.Key, For(rhythm => 100 * rhythm.Standing), For(rhythm => 100 * rhythm.Futile), For(rhythm => rhythm.Burst),
+                For(rhythm => rhythm.LongestDull));
+        }
+    }
+
+    static MountainRhythm RhythmOf(IEnumerable<CarRecord> cars) => MountainRhythm.Of([.. cars.Select(car => car.Rhythm)]);
+
     /// <summary>In percent of all that a player earned on a mountain.</summary>
     void Income()
     {
@@ -112,7 +136,10 @@ sealed class Report(List<CarRecord> cars)
         }
     }
 
-    IEnumerable<IGrouping<int, CarRecord>> ByMountain() => cars.GroupBy(car => (car.Level - 1) / LevelDatabaseSO.CarsPerMountain + 1);
+    IEnumerable<IGrouping<int, CarRecord>> ByMountain() => MountainsOf(cars);
+
+    static IEnumerable<IGrouping<int, CarRecord>> MountainsOf(List<CarRecord> cars) =>
+        cars.GroupBy(car => (car.Level - 1) / LevelDatabaseSO.CarsPerMountain + 1);
 
     static string Each<T>(IEnumerable<T> players, Func<T, object> cell) => string.Join(" / ", players.Select(cell));
 

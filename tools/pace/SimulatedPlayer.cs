@@ -9,6 +9,9 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>Longer than any rest, so the car didn't just catch its breath.</summary>
     public const double StandSeconds = 10;
 
+    /// <summary>Two steps of the physics: the rules are the same at any frame rate, and hours of play take half as long.</summary>
+    public const double FrameSeconds = 0.04;
+
     /// <summary>A spinning car creeps and rocks by less than this.</summary>
     const float ProgressMetres = 2;
 
@@ -74,7 +77,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
                 Save(container, name, level);
             Save(container, "CurrentMountain", mountain - 1);
         }, learns: learns);
-        game.FrameSeconds = Time.FixedDelta;
+        game.FrameSeconds = FrameSeconds;
         return game;
     }
 

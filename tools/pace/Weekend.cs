@@ -19,7 +19,7 @@ static class Weekend
     static List<string> Drive(EventTypes type, DateTime day, Temper temper)
     {
         using var game = GameHost.Start(date: day);
-        game.FrameSeconds = Time.FixedDelta;
+        game.FrameSeconds = SimulatedPlayer.FrameSeconds;
         EventManager.Place.Road = Road.Weekend;
         EventManager.WeekendEventAmerica = type == EventTypes.AmericanCountryside;
         EventManager.BuildWeekendEvent!();

@@ -42,7 +42,7 @@ static class RoadSheetCheck
                     $"MountainMilestones.csv has no row for this hill, which is its number {index + 1}");
         }
         CheckRoadRewards(data.RoadRewards, hills);
-        foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B)) CheckCargo(row, data.UnlockPoints, hills);
+        foreach (var row in data.RoadQuests.Concat(data.RoadQuests_B)) CheckCargo(row, data, hills);
         foreach (var row in data.RoadQuests_B) CheckBurden(row);
         foreach (var row in data.RaceRoadDatas)
             CheckOnHill(row, "Distance", row.Distance, SegmentOf(row, row.Mountain, row.Segment, hills)[^1].End);
@@ -197,12 +197,12 @@ static class RoadSheetCheck
     }
 
     /// <summary>A cargo is taken and left at the first such place at or after what its row says.</summary>
-    static void CheckCargo(RoadQuests row, IReadOnlyList<UnlockData> features, List<List<Place>> hills)
+    static void CheckCargo(RoadQuests row, CrestwayData data, List<List<Place>> hills)
     {
         var hill = SegmentOf(row, row.Mountain, row.Segment, hills);
         CheckOnHill(row, "EndDistance", row.EndDistance, hill[^1].End);
-        var lessons = features.Where(feature => feature.Mountain == row.Mountain).Select(feature => feature.UnlockPoint)
-            .Concat(row.Mountain == 1 ? DrivingLessons.Walls : []).Select(point => point - FootOf(hill, hills)).ToList();
+        var lessons = data.UnlockPoints.Where(feature => feature.Mountain == row.Mountain).Select(feature => feature.UnlockPoint)
+            .Concat(row.Mountain == 1 ? DrivingLessons.Places(data.HillRoadSets) : []).Select(point => point - FootOf(hill, hills)).ToList();
         CheckPlace("StartDistance", row.StartDistance, "pickup");
         CheckPlace("EndDistance", row.EndDistance, "drop");
 

@@ -22,6 +22,7 @@ static class ScriptableInstaller
         container.BindAll<FeatureDataSO>();
         container.BindAll<GameLoopSettingsSO>();
         container.BindAll<LevelSettingsProvider>();
+        container.Bind(new SavedPower());
     }
 
     static string KeyOf(CarType type)

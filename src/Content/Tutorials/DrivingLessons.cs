@@ -10,10 +10,22 @@ namespace Hairpin.Content;
 /// </summary>
 static class DrivingLessons
 {
-    const float SteeringWall = 435, FourWheelDriveWall = 795, ReversingWall = 3595;
+    /// <summary>Which of the first mountain's walls, in driving order.</summary>
+    const int SteeringWall = 2, FourWheelDriveWall = 3, ReversingWall = 10;
 
-    /// <summary>In metres from the foot of the first mountain.</summary>
-    public static readonly IReadOnlyList<float> Walls = [SteeringWall, FourWheelDriveWall, ReversingWall];
+    /// <summary>In metres: a lesson begins so long before its wall.</summary>
+    const float RunUp = 5;
+
+    /// <summary>Where the lessons begin, in metres from the foot of the first mountain.</summary>
+    public static IEnumerable<float> Places(IEnumerable<HillRoadSet> road)
+    {
+        var (start, wall) = (0f, 0);
+        foreach (var row in road.Where(row => row.Mountain == 1))
+        {
+            if (row.Role == RoadRole.Wall && ++wall is SteeringWall or FourWheelDriveWall or ReversingWall) yield return start - RunUp;
+            start += RoadSheetCheck.PieceOf(row).Length;
+        }
+    }
 
     /// <summary>The press that it asks for already drives the car, and the new car isn't darkened.</summary>
     [Lesson]
@@ -36,8 +48,8 @@ static class DrivingLessons
 
     public static void Teach(KitButton wheelDrive, KitButton reverse)
     {
-        wheelDrive.TaughtBy(new AWDTutorial { TutorialType = TutorialType.AWD, HideOnWait = true, Interval = Wall(FourWheelDriveWall) });
-        reverse.TaughtBy(new ReverseTutorial { TutorialType = TutorialType.Reverse, HideOnWait = true, Interval = Wall(ReversingWall) });
+        wheelDrive.TaughtBy(new AWDTutorial { TutorialType = TutorialType.AWD, HideOnWait = true, Interval = Wall(lesson: 1) });
+        reverse.TaughtBy(new ReverseTutorial { TutorialType = TutorialType.Reverse, HideOnWait = true, Interval = Wall(lesson: 2) });
         reverse.TaughtBy(new ReverseFinishTutorial { TutorialType = TutorialType.ReverseFinish });
     }
 
@@ -59,7 +71,7 @@ static class DrivingLessons
             Group("Gesture", Box.Fill.Middle(0, 0).Move(60, 40), hand)
                 .With(gesture, new IdleScreenTutorialHand { Group = gesture, Hand = hand.RectTransform }),
             TouchAnywhere(new AWDTutorial { TutorialType = TutorialType.AWD, ButtonID = 1 }),
-            TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(SteeringWall) }));
+            TouchAnywhere(new SteerTutorial { TutorialType = TutorialType.Steer, Interval = Wall(lesson: 0) }));
     }
 
     static SceneObject TouchAnywhere(BaseTutorial lesson)
@@ -73,11 +85,15 @@ static class DrivingLessons
     }
 
     /// <summary>A car without any power left climbs the foot of a wall, and stalls in its steep part.</summary>
-    static ForcedPowerIntervalSO Wall(float distance) => new()
+    static ForcedPowerIntervalSO Wall(int lesson)
     {
-        PreTriggerDistance = distance,
-        MiddleTriggerDistance = distance + 10,
-        TriggerDistance = distance + 40,
-        MiddleTriggerInterval = new(-10, -10),
-    };
+        var start = Places(GameSheets.Data.HillRoadSets).ElementAt(lesson);
+        return new()
+        {
+            PreTriggerDistance = start,
+            MiddleTriggerDistance = start + 10,
+            TriggerDistance = start + 40,
+            MiddleTriggerInterval = new(-10, -10),
+        };
+    }
 }

@@ -90,7 +90,7 @@ public sealed class CardDrawTests
     [InlineData(OverallIncome, 0, 6, "6%")]
     [InlineData(MoneyPile, 1, 1.3f, "x1.3")]
     [InlineData(OfflineEarningTime, 120, 156, "x1.3")]
-    [InlineData(OpeningBonus, 0, 217.5f, "217.5$")]
+    [InlineData(OpeningBonus, 0, 231f, "231$")]
     [InlineData(DoubleChest, -1, 9, "9%")]
     public void A_card_does_nothing_until_it_is_drawn_and_then_what_its_level_says(CardUpgradeType card, float locked, float unlocked, string printed)
     {

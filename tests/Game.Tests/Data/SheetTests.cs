@@ -63,7 +63,7 @@ public sealed class SheetTests
     }
 
     [Theory]
-    [InlineData("DifficultyNodes", 3, "Difficulty", "99", "row 3, column WorldX: the difficulty peaks")]
+    [InlineData("DifficultyNodes", 19, "Difficulty", "999", "row 19, column WorldX: the difficulty peaks")]
     [InlineData("LevelSettings", 1, "IdleSpeed", "Speed", "row 1, column Speed: this name is unknown")]
     [InlineData("LevelSettings", 2, "TopSpeedBase", "1,5", "row 2: there are")]
     public void A_fault_beside_the_cell_is_found_too(string sheet, int row, string column, string cell, string complaint) =>
@@ -75,8 +75,8 @@ public sealed class SheetTests
 
     [Theory]
     [InlineData("RoadQuests", "Mountain,Segment,EndDistance\n1,6,10", "Segment")]
-    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n2,2,470,910", "EndDistance")]
-    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n1,5,180,670", "StartDistance")]
+    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n2,2,470,1940", "EndDistance")]
+    [InlineData("RoadQuests", "Mountain,Segment,StartDistance,EndDistance\n1,5,300,850", "StartDistance")]
     [InlineData("RaceRoadDatas", "Mountain,Segment,Distance\n1,2,90000", "Distance")]
     [InlineData("UnlockPoints", "Mountain,UnlockPoint\n7,10", "Mountain")]
     [InlineData("UnlockPoints", "Mountain,UnlockPoint\n1,9000", "UnlockPoint")]

@@ -88,7 +88,7 @@ public sealed class CardPlayTests
     [Fact]
     public void The_lesson_at_its_sign_leads_to_a_free_card()
     {
-        using var game = OnTheRoad.Start(4, () => 4440, learns: true);
+        using var game = OnTheRoad.Start(4, () => OnTheRoad.SignOf(UnlockType.BoostStation) - 10, learns: true);
         OnALesson.KnowAllBut(TutorialType.CardUpgradeButton);
         SteerTutorialIdleScreenNeeded!(false);
         OnTheRoad.ForcePower(10);

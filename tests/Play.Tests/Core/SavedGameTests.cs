@@ -239,6 +239,19 @@ public sealed class SavedGameTests : IDisposable
         Assert.Equal(chats, string.Join(' ', taught));
     }
 
+    /// <summary>What a level of power is worth has changed since, and the road asks for horsepower. No later start changes it again.</summary>
+    [Theory, InlineData("early", 84), InlineData("mid-road", 580)]
+    public void A_car_that_was_under_way_keeps_its_horsepower(string name, float horsepower)
+    {
+        using var first = Open(name);
+        var power = first.Get<ILevelSettingsProvider>().GetPowerInRace();
+        Assert.InRange(power, horsepower, horsepower + 9);
+
+        using var game = first.Kill();
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+        Assert.Equal(power, game.Get<ILevelSettingsProvider>().GetPowerInRace());
+    }
+
     /// <summary>The events opened further down the road while this game lay on the disk.</summary>
     [Fact]
     public void A_feature_whose_point_was_already_passed_gets_its_button_in_full_size()
@@ -257,7 +270,7 @@ public sealed class SavedGameTests : IDisposable
         return Maths.Lerp(Mountain.GetSegmentCumulativeStart(hill), last!.CumulativeStart, share);
     }
 
-    /// <summary>All pieces but a hill's last come twice, and the signs move with them.</summary>
+    /// <summary>All pieces but a hill's last come twice, and the signs move with them, with more between, so that one always stands near.</summary>
     static void LengthenHills(Container container)
     {
         static IReadOnlyList<HillRoadSet> Twice(IEnumerable<HillRoadSet> rows) =>
@@ -268,8 +281,9 @@ public sealed class SavedGameTests : IDisposable
         {
             HillRoadSets = Twice(sheets.HillRoadSets),
             HillRoadSets_A = Twice(sheets.HillRoadSets_A),
-            MountainMilestones = [.. sheets.MountainMilestones.Select(row =>
-                new MountainMilestones { Mountain = row.Mountain, Distance = row.Distance * 2, Income = row.Income })],
+            MountainMilestones = [.. from row in sheets.MountainMilestones
+                                     from more in Enumerable.Range(0, 16)
+                                     select new MountainMilestones { Mountain = row.Mountain, Distance = row.Distance * 2 + more * 50, Income = row.Income }],
         });
     }
 
@@ -291,8 +305,12 @@ public sealed class SavedGameTests : IDisposable
         EventManager.StartGame += () => found = Belongings.In(game);
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
 
-        // No language was chosen, so it is the machine's.
-        Assert.Equal(Left[name], found! with { Settings = found.Settings with { Language = "en" } });
+        // No language was chosen, so it is the machine's. A level of power is worth less today, so there are more of them.
+        Assert.Equal(Left[name], found! with
+        {
+            Settings = found.Settings with { Language = "en" },
+            Upgrades = found.Upgrades with { Power = Left[name].Upgrades.Power },
+        });
         return game;
     }
 }

@@ -4,7 +4,7 @@ namespace Hairpin.Play.Tests;
 
 public sealed class DriverLessonTests
 {
-    const float DriversPoint = 2190, HatsPoint = 6640;
+    static readonly float DriversPoint = OnTheRoad.SignOf(UnlockType.Driver), HatsPoint = OnTheRoad.SignOf(UnlockType.DriverSlot);
 
     [Fact]
     public void At_his_point_of_the_road_a_chest_comes_and_leads_to_the_driver_who_puts_something_on()

@@ -2,9 +2,12 @@ using static Hairpin.Game.ProgressType;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>The first challenge of both weekends: 7 power levels with the first car, 9 on Hard, for 2 gold, and 4 more with the pass.</summary>
+/// <summary>The first challenge of both weekends asks for levels of power with the first car, for 2 gold, and 4 more with the pass.</summary>
 public class WeekendPayTests
 {
+    static readonly double Levels = GameSheets.Data.JapanEventData[0].ChallengeTargetValue,
+        LevelsOnHard = GameSheets.Data.JapanEventData[0].HardModeTargetValue;
+
     static double Gold => EventManager.GetHardCurrency!();
 
     [Theory, InlineData(0, RewardType.EventPassJapan), InlineData(1, RewardType.EventPassAmerica)]
@@ -12,11 +15,11 @@ public class WeekendPayTests
     {
         var game = OnAWeekend.Start(OnAWeekend.Friday.AddDays(daysAfterFriday));
         var gold = Gold;
-        BuyPower(game, 6);
+        BuyPower(game, Levels - 1);
         game.Run(4);
         Assert.Equal(gold, Gold);
 
-        BuyPower(game, 7);
+        BuyPower(game, Levels);
         game.Run(0.8);
         for (var frames = 0; frames < 90; frames += 15)
         {
@@ -65,10 +68,10 @@ public class WeekendPayTests
         OnAWeekend.Settle(game, GameMode.WeekendEvent);
 
         gold = Gold;
-        BuyPower(game, 8);
+        BuyPower(game, LevelsOnHard - 1);
         game.Run(5);
         Assert.Equal(gold, Gold);
-        BuyPower(game, 9);
+        BuyPower(game, LevelsOnHard);
         game.Run(5);
         Assert.Equal(gold + 4, Gold);
         game.Dispose();
@@ -99,7 +102,7 @@ public class WeekendPayTests
         OnAWeekend.Enter(game);
         (game.Parameter<int>("CurrentEventCarId").Value, game.Parameter<int>("ReachedMaxEventLevelID").Value) = (2, 2);
         EventManager.AddSoftCurrency!(1e6);
-        BuyPower(game, 7);
+        BuyPower(game, Levels);
         game.Run(5);
         var (gold, money) = (Gold, EventManager.GetSoftCurrency());
         SaveSystem.SaveCommonParameterAssets();
@@ -158,7 +161,7 @@ public class WeekendPayTests
     {
         using var game = OnAWeekend.Start().Undisturbed();
         OnAWeekend.Enter(game);
-        BuyPower(game, 7);
+        BuyPower(game, Levels);
         EventManager.ChangeScreen!(ScreenType.CarSwitchPopup);
         game.Run(0.5);
         Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("3 challenges unfinished"));
@@ -177,7 +180,7 @@ public class WeekendPayTests
         OnAWeekend.Record.WeekendEventPool!.SelectedRecords.Where(each => each.RewardType == type).Sum(each => each.RewardAmount);
 
     /// <summary>It counts only on the weekend's mountain.</summary>
-    static void BuyPower(GameHost game, int levels)
+    static void BuyPower(GameHost game, double levels)
     {
         var road = EventManager.Place.Road;
         EventManager.Place.Road = Road.Weekend;

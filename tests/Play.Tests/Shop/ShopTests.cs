@@ -209,11 +209,12 @@ public sealed class ShopTests : IDisposable
     public void At_its_point_of_the_road_a_lesson_leads_into_the_shop()
     {
         _game.Dispose();
-        var game = _game = OnTheRoad.Start(level: 5, () => 642, learns: true, rebind: _ =>
+        var sign = OnTheRoad.SignOf(UnlockType.Shop);
+        var game = _game = OnTheRoad.Start(level: 5, () => sign - 8, learns: true, rebind: _ =>
             SaveSystem.Save("tutorial_progress", new List<SerializableTutorialData> { new($"{TutorialType.CardUpgradeButton}", true) }));
         OnTheRoad.ForcePower(10);
         game.Finger.Down();
-        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > 651));
+        Assert.True(game.RunUntil(() => OnTheRoad.CarPosition.X > sign + 1));
         game.Finger.Up();
 
         game.PressWhenTaught("Shop");

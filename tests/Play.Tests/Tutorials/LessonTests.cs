@@ -6,9 +6,9 @@ namespace Hairpin.Play.Tests;
 public sealed class LessonTests
 {
     [Theory]
-    [InlineData(TutorialType.Steer, 1, 420, "TouchAnywhere")]
-    [InlineData(TutorialType.AWD, 1, 780, "WheelDrive TouchAnywhere")]
-    [InlineData(TutorialType.Reverse, 4, 3580, "Reverse Reverse")]
+    [InlineData(TutorialType.Steer, 1, 540, "TouchAnywhere")]
+    [InlineData(TutorialType.AWD, 1, 1020, "WheelDrive TouchAnywhere")]
+    [InlineData(TutorialType.Reverse, 4, 4690, "Reverse Reverse")]
     public void A_driving_lesson_stalls_the_car_and_what_it_teaches_gets_it_over_the_wall(
         TutorialType lesson, int level, float from, string presses)
     {

@@ -14,6 +14,7 @@ public sealed class ParameterAssetLoader : Component
     [Inject] ILevelRewardsProvider _levelRewards = null!;
     [Inject] ILevelSettingsProvider _stats = null!;
     [Inject] LevelSettingsSO _levelSettings = null!;
+    [Inject] SavedPower _savedPower = null!;
     [Inject] ICurrentEventProvider _event = null!;
     [Inject("CurrentLevelID")] GenericParameter<int> _currentLevelID = null!;
     [Inject("CurrentEventCarId")] GenericParameter<int> _currentEventCarId = null!;
@@ -43,6 +44,7 @@ public sealed class ParameterAssetLoader : Component
         _levelRewards.LoadCompletedLevelRewards();
         _features.Load();
         ChooseLevelSettings();
+        _savedPower.Follow();
 
         if (!EventManager.WeekendEventLoaded) _carID.Value = _lastSelectedActiveCarID.Value;
         _parameterAssetsLoaded.Value = true;
