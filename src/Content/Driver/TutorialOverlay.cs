@@ -45,7 +45,7 @@ sealed class TutorialOverlay : Component
             {
                 Turn = InterruptionTurn.FirstClothes,
                 Screen = ScreenType.DriverScreen,
-                IsDue = () => overlay._isWanted && overlay.FirstCard is not null,
+                IsDue = () => overlay is { _isWanted: true, IsPending: true, FirstCard: not null },
                 Open = overlay.SetTargetItem,
             },
             new Interruption

@@ -52,6 +52,25 @@ public sealed class DriverLessonTests
     }
 
     [Fact]
+    public void Whoever_dresses_him_before_the_hand_points_there_is_not_held_up_by_it()
+    {
+        using var game = OnTheRoad.Start(level: 6, () => DriversPoint + 2, learns: true);
+        OnALesson.KnowAllBut(TutorialType.InventoryInside);
+        foreach (var shoes in (Enum[])[ShoesItemType.Shoes1, ShoesItemType.Shoes2]) AddItem!(ItemType.ShoesTab, shoes);
+        game.Run(1);
+        game.Finger.Tap(Scene.Find<InventoryOpenButton>()!.OpenButton.Name);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.DriverScreen));
+        EquipItem!(ItemType.ShoesTab, GetPlayerInventory!()[0]);
+        ActivateTab!(ItemType.ShoesTab);
+
+        Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.DriverMetaInfo));
+        game.Finger.Tap("GotIt");
+        game.Run(1);
+        game.Finger.Tap("Back");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
+    }
+
+    [Fact]
     public void Told_of_hats_the_player_comes_to_the_hats()
     {
         using var game = OnTheRoad.Start(level: 8, () => HatsPoint + 2, learns: true);
