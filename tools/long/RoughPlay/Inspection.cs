@@ -13,7 +13,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     static readonly string[] Passing =
     [
         "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
-        "/News/", "/Pointer/",
+        "/News/", "/Pointer/", "/Gesture/",
     ];
 
     GameHost Game => sitting.Game;
