@@ -27,7 +27,7 @@ abstract class CallingWords : Component
     protected static SceneObject Build(string name, Text words, Func<CanvasGroup, CallingWords> calls)
     {
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
-        return Kit.Group(name, BelowTheCar, words).With(group, calls(group));
+        return Kit.Group(name, Box.Fill, Kit.Group("Below the car", BelowTheCar, words)).With(group, calls(group), new WindowMiddle());
     }
 
     protected override void Frame()
