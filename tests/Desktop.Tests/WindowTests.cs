@@ -76,7 +76,7 @@ public class WindowTests
         foreach (var isMinimised in new[] { true, false })
         {
             screen.SetMinimised(isMinimised);
-            window.Frame();
+            for (var frames = 0; frames < 200 && Application.IsPaused != isMinimised; frames++) window.Frame();
         }
 
         Assert.Equal([true, false], heard);
