@@ -18,8 +18,11 @@ public sealed class Canvas : Component
     /// <summary>One of each kind, to try a screen on.</summary>
     public static IEnumerable<Vector2> Pages => [TallPage, WidePage];
 
-    /// <summary>From this width for each height on, a window is wide.</summary>
-    const float WideFrom = 1.5f;
+    /// <summary>From this width for each height on, a window is wide: 4:3, and a rounded pixel less.</summary>
+    const float WideFrom = 1.33f;
+
+    /// <summary>The wide page is never narrower. A window that is shows more of the world above and below it.</summary>
+    const float NarrowestWide = 2160;
 
     /// <summary>What screens are laid out for now. The window shows all of it, as large as fits, in its middle.</summary>
     [field: ThreadStatic]
@@ -81,7 +84,9 @@ public sealed class Canvas : Component
 
     /// <summary>The page for a window of this size.</summary>
     public static Vector2 SizeFor(Vector2 window) =>
-        window.Y > 0 && window.X >= WideFrom * window.Y ? new(MathF.Min(WidePage.Y * window.X / window.Y, WidePage.X), WidePage.Y) : TallPage;
+        window.Y > 0 && window.X >= WideFrom * window.Y
+            ? new(Math.Clamp(WidePage.Y * window.X / window.Y, NarrowestWide, WidePage.X), WidePage.Y)
+            : TallPage;
 
     /// <summary>From now on everything is laid out for a window of this size.</summary>
     public static void Follow(Vector2 window) => Size = SizeFor(window);

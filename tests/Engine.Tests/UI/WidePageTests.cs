@@ -5,11 +5,12 @@ public sealed class WidePageTests : Page
 {
     [Theory]
     [InlineData(540, 960, 1080, 1920)]
-    [InlineData(1199, 800, 1080, 1920)]
+    [InlineData(790, 600, 1080, 1920)]
+    [InlineData(800, 600, 2160, 1440)]
     [InlineData(1200, 800, 2160, 1440)]
     [InlineData(1280, 720, 2560, 1440)]
     [InlineData(3440, 1440, 2560, 1440)]
-    public void From_three_to_two_on_a_window_has_a_page_of_its_own_and_it_grows_no_wider_than_sixteen_to_nine(
+    public void From_four_to_three_on_a_window_has_a_page_of_its_own_between_three_to_two_and_sixteen_to_nine(
         int width, int height, int pageWidth, int pageHeight)
     {
         Assert.Equal(new Vector2(pageWidth, pageHeight), Canvas.SizeFor(new(width, height)));
