@@ -62,7 +62,7 @@ static class RaceResidents
             IsDue = () => UnpaidWin.Exists,
             Open = () =>
             {
-                if (win.IsOfEarlierRoad) win.PayAllButMoney();
+                if (win.IsOfEarlierRoad || !win.HasPrizes) win.PayAllButMoney();
                 else EventManager.ChangeScreen?.Invoke(ScreenType.RaceWinScreen);
             },
         });

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Hairpin.Play.Tests;
 
 public class RaceResultTests
@@ -30,6 +32,17 @@ public class RaceResultTests
         if (!isWatched) screen.NoThanksButton();
         Assert.True(OnARace.Leaves(game));
         Assert.Equal(before + factor * prize, EventManager.GetSoftCurrency());
+    }
+
+    [Fact]
+    public void A_win_whose_race_has_left_the_sheet_opens_no_empty_screen()
+    {
+        using var game = OnARace.Start(Level);
+        game.Get<UnpaidWin>().Remember();
+        Preferences.SetString("RaceWinUnpaid", Regex.Replace(Preferences.GetString("RaceWinUnpaid"), "(\"RaceId\": ?)\\d+", "${1}99"));
+
+        Assert.True(game.RunUntil(() => !UnpaidWin.Exists, 20));
+        Assert.Equal(ScreenType.Idle, EventManager.RecentMainScreen);
     }
 
     [Fact]

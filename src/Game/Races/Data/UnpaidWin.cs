@@ -13,6 +13,9 @@ public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
     /// <summary>It was won before the last summit, and earlier versions took it along.</summary>
     public bool IsOfEarlierRoad => SaveSystem.Load<WonRace>(Key)?.Level > due.Level;
 
+    /// <summary>False if its race has left the sheet since: then there is nothing to show.</summary>
+    public bool HasPrizes => SaveSystem.Load<WonRace>(Key) is not { } won || races.GetRaceFunnel(won.Level, won.RaceId) is not null;
+
     public void Remember() => SaveSystem.Save(Key, new WonRace(due.Level, due.Id));
 
     /// <summary>Marks it as won, and hands over its row for the prizes. Null if the level has no such race.</summary>
@@ -25,7 +28,7 @@ public sealed class UnpaidWin(DueRace due, IRaceFunnelProvider races)
         return race;
     }
 
-    /// <summary>For a win whose mountain is left behind: its money stays there, like all other.</summary>
+    /// <summary>For a win that isn't shown any more. The money of a mountain that is left behind stays there, like all other.</summary>
     public void PayAllButMoney()
     {
         foreach (var prize in Settle()?.GetRaceRewardPacks() ?? [])
