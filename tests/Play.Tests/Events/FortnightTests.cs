@@ -5,10 +5,9 @@ public sealed class FortnightTests
 {
     static readonly DateTime Monday = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>The event of each day, as the calendar has it.</summary>
     static readonly string[] Week =
-    [
-        "Challenge", "Challenge", "Milestone", "BlackMarket", "TokyoStreets", "AmericanCountryside", "AmericanCountryside",
-    ];
+        [.. GameSheets.Data.WeeklyEvents.SelectMany(days => Enumerable.Repeat($"{days.EventType}", days.DurationInDays))];
 
     static ICurrentEventProvider Events => Container.Current.Resolve<ICurrentEventProvider>();
 
@@ -28,9 +27,10 @@ public sealed class FortnightTests
             for (var day = 0; day < 14; day++)
             {
                 Assert.Equal(Week[day % 7], $"{Events.GetCurrentEventType()}");
-                Assert.Equal(Monday.Date.AddDays(day % 7 is 1 or 6 ? day - 1 : day), Run.StartDateUtc);
+                var firstDay = day - day % 7 + Array.IndexOf(Week, Week[day % 7]);
+                Assert.Equal(Monday.Date.AddDays(firstDay), Run.StartDateUtc);
                 Assert.Empty(OldKeys);
-                Assert.Equal(day % 7 is not (1 or 6), IsNew(game));
+                Assert.Equal(day == firstDay, IsNew(game));
                 LookAtPopup(game, Week[day % 7]);
                 Play(game);
                 Assert.False(IsNew(game));
