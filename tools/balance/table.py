@@ -107,6 +107,9 @@ def read():
             table.features[top_of_wall(table.hills, *cells[1:])] = cells[0]
         elif text and section == "weekend hills":
             read_act(table.weekend_hills, cells, pieces, faces)
+    for car in table.cars:
+        if not table.hills_of(car):
+            raise TableError(f"Car {car['level']} has no hill to climb. The road has {CARS_PER_MOUNTAIN} for each mountain: let it take another's place.")
     for hill in table.hills + table.weekend_hills:
         if hill.places[-1].is_wall:
             raise TableError(f"Hill {hill.mountain}.{hill.number} ends on a wall: add one that the car can rest on.")
