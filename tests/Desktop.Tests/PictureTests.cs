@@ -26,7 +26,7 @@ public class PictureTests
             var pixels = screen.Photograph();
             Vector3 At(Vector3 world)
             {
-                var fromMiddle = (camera.WorldToCanvasPoint(world) - Canvas.Size / 2) / 4;
+                var fromMiddle = (camera.WorldToCanvasPoint(world) - Canvas.Size / 2) * (640 / Canvas.Size.X);
                 return pixels[(int)(240 - fromMiddle.Y) * 640 + (int)(320 + fromMiddle.X)];
             }
 

@@ -5,12 +5,12 @@ public class WindowTests
     [WindowFact]
     public void The_mouse_is_a_finger_in_canvas_units_however_quick_the_click()
     {
-        using var screen = new VirtualScreen(new(670, 480));
+        using var screen = new VirtualScreen(new(620, 480));
         using var game = GameHost.Bare();
         using var window = new GameWindow(game, screen.Size);
         window.Frame();
 
-        screen.Do("mousemove 200 120 click 1");
+        screen.Do("mousemove 175 120 click 1");
         window.Frame();
         Assert.True(Pointer.Pressed);
         Assert.Equal(new Vector2(0, 1440), Pointer.Position);
