@@ -23,13 +23,7 @@ static class Hour
     static void Summit(string folder)
     {
         using var game = Scenes.Begin(level: 4, metres: 300, tires: false);
-        (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 10);
-        var recording = Recording.Of(game, folder);
-        game.Run(2);
-        EventManager.CompleteCurrentHill!();
-        game.Run(1);
-        recording.Note("drives");
-        game.Finger.Down();
+        var recording = Scenes.DriveToTheEnd(game, folder);
         Expect(game, "the summit's page", 40, () => EventManager.RecentPopupScreen is ScreenType.MountainCompletePopup or ScreenType.CarSwitchPopup);
         recording.Note("summit");
         game.Finger.Up();

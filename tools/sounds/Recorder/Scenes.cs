@@ -89,10 +89,9 @@ static class Scenes
         game.Run(5);
     }
 
-    /// <summary>The end of a hill, the reels that draw the next car, and that car's first metres.</summary>
-    static void HillEnd(string folder)
+    /// <summary>Sets off on a hill's last metres, with a car that nothing stops.</summary>
+    internal static Recording DriveToTheEnd(GameHost game, string folder)
     {
-        using var game = Begin(level: 1, metres: 300, tires: false);
         (EventManager.IsForcedPowerActive, EventManager.ForcedPower) = (true, 10);
         var recording = Recording.Of(game, folder);
         game.Run(2);
@@ -100,6 +99,14 @@ static class Scenes
         game.Run(1);
         recording.Note("drives");
         game.Finger.Down();
+        return recording;
+    }
+
+    /// <summary>The end of a hill, the reels that draw the next car, and that car's first metres.</summary>
+    static void HillEnd(string folder)
+    {
+        using var game = Begin(level: 1, metres: 300, tires: false);
+        var recording = DriveToTheEnd(game, folder);
         game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.CarSwitchPopup, 40);
         recording.Note("arrived");
         game.Finger.Up();
