@@ -27,8 +27,8 @@ sealed class Books(Diary diary)
     /// <summary>What the cargo on the roof will pay. The monkey takes one now and then.</summary>
     IReadOnlyList<Reward>? _cargo;
 
-    /// <summary>Each pays once, though one that leads somewhere is announced again when the player has been there.</summary>
-    readonly HashSet<int> _quests = [];
+    /// <summary>Each pays once in a turn of its car, though one that leads somewhere is announced again when the player has been there.</summary>
+    readonly HashSet<(int Quest, int Turn)> _quests = [];
 
     GameHost _game = null!;
     double _money, _turnover, _openingBonus;
@@ -175,7 +175,7 @@ sealed class Books(Diary diary)
 
     void FinishQuest(QuestData quest)
     {
-        if (!_quests.Add(quest.questID)) return;
+        if (!_quests.Add((quest.questID, quest.levelID))) return;
         Receive([new(quest.rewardType, quest.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards))]);
         Enter("quests paid");
     }
