@@ -174,10 +174,21 @@ sealed class GameWindow : IDisposable
     {
         if (!_awaitsShowing) return;
 
+        if (!Gl.IsSoftware) HoldPicture();
         Raylib.SwapScreenBuffer();
         _lastShown = Raylib.GetTime();
         Fences.Keep();
         _awaitsShowing = false;
+    }
+
+    /// <summary>A monitor that is quicker than the game would show it too early. Meanwhile the card fills the pixels.</summary>
+    unsafe void HoldPicture()
+    {
+        var seconds = _rate.NextPicture(_lastShown, RenderQuality.Current.FrameRate) - Raylib.GetTime();
+        if (seconds <= 0) return;
+
+        Gl.Flush();
+        Raylib.WaitTime(seconds);
     }
 
     /// <summary>
@@ -194,7 +205,7 @@ sealed class GameWindow : IDisposable
     void WaitForTurn()
     {
         double now = Raylib.GetTime(), period = 1.0 / RenderQuality.Current.FrameRate;
-        if (!Gl.IsSoftware) _nextFrame = _rate.NextFrame(_lastFrame, _lastShown, RenderQuality.Current.FrameRate);
+        if (!Gl.IsSoftware) _nextFrame = _rate.NextFrame(_lastFrame, RenderQuality.Current.FrameRate);
         if (_nextFrame > now) Raylib.WaitTime(_nextFrame - now);
 
         // The processor's frames keep their own time. One that is a little late is made up for; a long hitch is not.

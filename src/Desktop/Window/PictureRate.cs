@@ -13,17 +13,22 @@ sealed class PictureRate
     /// <summary>A monitor of "60" may say 61.</summary>
     const double Tolerance = 0.05;
 
-    /// <summary>A driver that was told not to wait for the monitor must not let the game race.</summary>
-    const double ShortestFrame = 0.9;
+    /// <summary>
+    /// So much of a refresh before its time a frame may begin: enough never to miss one, and too little for the game to race where a driver was
+    /// told not to wait for the monitor.
+    /// </summary>
+    const double FrameIsEarly = 0.1;
+
+    /// <summary>A picture that is handed to the card so much of a refresh before its time is shown by none before.</summary>
+    const double PictureIsEarly = 0.25;
 
     double _nextLook;
     int _monitor;
 
     /// <summary>When the next frame may begin. The card itself waits for the refresh that follows.</summary>
     /// <param name="begun">When the last one began.</param>
-    /// <param name="shown">When the last picture was shown.</param>
     /// <param name="asked">Pictures a second. 60 are the least that a quick machine aims at, fewer are for one that can't do more.</param>
-    public double NextFrame(double begun, double shown, int asked)
+    public double NextFrame(double begun, int asked)
     {
         if (Raylib.GetTime() >= _nextLook)
         {
@@ -31,14 +36,20 @@ sealed class PictureRate
             _nextLook = Raylib.GetTime() + SecondsBetweenLooks;
             _monitor = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         }
-        return NextFrame(begun, shown, asked, _monitor);
+        return NextFrame(begun, asked, _monitor);
     }
 
-    internal static double NextFrame(double begun, double shown, int asked, int monitor)
-    {
-        if (monitor <= 0) return begun + 1.0 / asked;
+    /// <summary>When the picture that is being drawn may be handed to the card.</summary>
+    /// <param name="shown">When the last one was.</param>
+    /// <param name="asked">Pictures a second, as above.</param>
+    public double NextPicture(double shown, int asked) => NextPicture(shown, asked, _monitor);
 
-        var refreshes = Math.Max(1, Math.Ceiling(monitor / (asked < 60 ? asked : Most) - Tolerance));
-        return Math.Max(begun + ShortestFrame / monitor, shown + (refreshes - 1) / monitor);
-    }
+    internal static double NextFrame(double begun, int asked, int monitor) =>
+        begun + (monitor > 0 ? (Refreshes(asked, monitor) - FrameIsEarly) / monitor : 1.0 / asked);
+
+    internal static double NextPicture(double shown, int asked, int monitor) =>
+        Refreshes(asked, monitor) is > 1 and var refreshes ? shown + (refreshes - PictureIsEarly) / monitor : shown;
+
+    /// <summary>For how many of the monitor's refreshes each picture stands.</summary>
+    static int Refreshes(int asked, int monitor) => Math.Max(1, (int)Math.Ceiling(monitor / (asked < 60 ? asked : Most) - Tolerance));
 }
