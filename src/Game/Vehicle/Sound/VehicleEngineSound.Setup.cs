@@ -71,6 +71,13 @@ public sealed partial class VehicleEngineSound
     public bool enableReverseBeep { get; init; }
     public float reverseBeepMaster { get; set; } = 1;
 
+    // Other recordings are heard once their numbers change, too: then the loop begins anew.
+    public AudioClip reversingBeepClip { get; set; } = AudioClip.Named("surfaces/reverse_beep");
+    public AudioClip windNoiseClip { get; set; } = AudioClip.Named("surfaces/wind");
+    public int reverseBeepClipID { get; set; } = 1;
+    public int reverseClipID { get; set; } = 1;
+    public int windClipID { get; set; } = 1;
+
     /// <summary>Whether the player's engine sounds different from all sides and speeds. One recorded inside a car doesn't.</summary>
     public bool dynamicAudioMixer { get; set; } = true;
 

@@ -30,6 +30,7 @@ public sealed partial class VehicleEngineSound : CarSound
     string _pack = PackOf(default);
     Takes? _valves;
     AudioSource? _wind, _reversingBeep;
+    int _windClipID = 1, _reverseClipID = 1, _reverseBeepClipID = 1;
     SceneObject? _sources;
     double? _startedAt;
     double _nextValveShot;
@@ -151,6 +152,9 @@ public sealed partial class VehicleEngineSound : CarSound
         if (!ComesWithinEarshot()) return;
 
         KeepInStep();
+        BeginAnew(_wind, windNoiseClip, windClipID, ref _windClipID);
+        BeginAnew(_reversingBeep, reversingBeepClip, reverseBeepClipID, ref _reverseBeepClipID);
+        BeginAnew(CarController.reversingSound, Settings.reversingClip, reverseClipID, ref _reverseClipID);
         if (gasPedalValueSetting == GasPedalValue.Simulated)
             engineLoad = Maths.Lerp(engineLoad, gasPedalPressing ? 1 : 0, gasPedalSimSpeed * Time.Delta);
         var volume = Loudness * _presence * Maths.InverseLerp(CatchesAtRpm, RunsAtRpm, engineCurrentRPM);
@@ -206,11 +210,20 @@ public sealed partial class VehicleEngineSound : CarSound
         }
     }
 
+    /// <summary>Does so if the number has changed. Whoever sets the loop's level in every frame starts it again.</summary>
+    static void BeginAnew(AudioSource? loop, AudioClip? clip, int clipID, ref int playedID)
+    {
+        if (clipID == playedID) return;
+        playedID = clipID;
+        loop?.Stop();
+        loop?.Clip = clip;
+    }
+
     EngineLayers CreateAll()
     {
         SetReverbZone();
-        _wind = NewEngineSource(AudioClip.Named("surfaces/wind"));
-        _reversingBeep = enableReverseBeep ? NewEngineSource(AudioClip.Named("surfaces/reverse_beep")) : null;
+        _wind = NewEngineSource(windNoiseClip);
+        _reversingBeep = enableReverseBeep ? NewEngineSource(reversingBeepClip) : null;
         _valves = new(valveClips.Select(clip => NewEngineSource(clip, loop: false)));
         return new(this, _pack, clip => NewEngineSource(clip));
     }

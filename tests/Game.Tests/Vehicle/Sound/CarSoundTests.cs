@@ -199,6 +199,24 @@ public class CarSoundTests
     }
 
     [Fact]
+    public void Another_recording_of_the_wind_is_heard_once_its_number_has_changed()
+    {
+        using var rig = Listen();
+        var engine = rig.Car.Get<VehicleEngineSound>()!;
+        rig.Driver.Holds = true;
+        rig.Game.Run(3);
+        bool IsHeard(string clip) => rig.Car.GetAllInChildren<AudioSource>()
+            .Exists(source => source.Name == VehicleEngineSound.AudioSources && source.IsPlaying && source.Clip!.Name == clip);
+        engine.windNoiseClip = AudioClip.Named("surfaces/dirt");
+        rig.Game.Frame();
+        Assert.Equal((true, false), (IsHeard("surfaces/wind"), IsHeard("surfaces/dirt")));
+
+        engine.windClipID++;
+        rig.Game.Frame();
+        Assert.Equal((false, true), (IsHeard("surfaces/wind"), IsHeard("surfaces/dirt")));
+    }
+
+    [Fact]
     public void A_car_makes_the_layers_it_is_set_up_for_and_all_it_plays_can_be_muted()
     {
         using var rig = new CarOnLane();
