@@ -199,10 +199,19 @@ public sealed class ChestOpeningTests
         Assert.Distinct(found.Distinct().Select(state => state.Wealth));
     }
 
-    [Theory, InlineData(CustomizationChestOpenType.OneByOne, 3), InlineData(CustomizationChestOpenType.AllAtOnce, 1)]
-    public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings)
+    /// <summary>The reports count the chests that were opened since the queue was last emptied at once.</summary>
+    [Theory]
+    [InlineData(CustomizationChestOpenType.OneByOne, 3, "5 6 7")]
+    [InlineData(CustomizationChestOpenType.AllAtOnce, 1, "1 2 3")]
+    public void Doubled_or_not_one_by_one_or_together_they_end_on_the_road(CustomizationChestOpenType how, int openings, string counts)
     {
         using var game = Start();
+        game.Parameter<int>("carChestCount").Value = 4;
+        List<string> reported = [];
+        VelloranAPI.OnEventTrack += sent =>
+        {
+            if (sent.EventName == "chestUnl") reported.Add(sent.Parameters["carChCount"]);
+        };
         var cards = EventManager.GetCardEffectValue;
         EventManager.GetCardEffectValue = card => card == CardUpgradeType.DoubleChest ? 100 : cards(card);
         List<ChestType> opened = [];
@@ -222,6 +231,7 @@ public sealed class ChestOpeningTests
         Assert.Equal((ScreenType.Idle, ScreenType.None), (EventManager.RecentMainScreen, EventManager.RecentPopupScreen));
         Assert.Equal(0, game.Get<ChestManager>().GetChestCount());
         Assert.Equal([COMMON, EPIC, RARE], opened);
+        Assert.Equal(counts, string.Join(' ', reported));
         Assert.True(EventManager.GetUpgradeCurrency() - before >= 2 * (4 + 15 + 8));
         Assert.Empty(game.Log.Errors);
     }

@@ -25,13 +25,19 @@ public sealed class ChestQueueOpening
     [Inject("chDropPlace")] GenericParameter<string> _chDropPlace = null!;
     [Inject("chRw")] GenericParameter<string> _chRw = null!;
 
+    /// <summary>The oldest one.</summary>
     /// <returns>What is shown one after the other: twice as much if a card has doubled it.</returns>
-    public List<OpenedChests> Open(int count)
+    public List<OpenedChests> OpenNext() => Open(_chestManager.GetQueue()[..1], _chestManager.RemoveChest);
+
+    /// <summary>All that wait, together.</summary>
+    /// <inheritdoc cref="OpenNext"/>
+    public List<OpenedChests> OpenAll() => Open(_chestManager.GetQueue(), _chestManager.ClearChests);
+
+    List<OpenedChests> Open(List<QueuedChest> chests, Action takeOut)
     {
-        var chests = _chestManager.GetQueue()[..count];
         var isDoubled = !chests.TrueForAll(chest => chest.HadItsLuck) && CardLuck.CheckDoubleChestChance();
         List<OpenedChests> opened = [.. Enumerable.Range(0, isDoubled ? 2 : 1).Select(_ => Roll(chests))];
-        _chestManager.RemoveChests(count);
+        takeOut();
         foreach (var chest in chests)
         {
             SendChestUnlockedEvent(chest);

@@ -72,7 +72,7 @@ public sealed class ChestScreenController : Component, IInitializable
             {
                 Log.Info($"[ChestScreenController] CycleStart id={++_openCycleCounter}, "
                     + $"chest={_chestManager.GetNextChests()[0]}, queued={left}, openType={_openType.Value}");
-                var opened = _opening.Open(_openType.Value == CustomizationChestOpenType.AllAtOnce ? left : 1);
+                var opened = _openType.Value == CustomizationChestOpenType.AllAtOnce ? _opening.OpenAll() : _opening.OpenNext();
                 left -= opened[0].Count;
                 foreach (var chests in opened) _bolts.Enqueue(_flying.TakeOff(RewardType.UpgradeCurrency, chests.Bolts));
                 await Show(opened, isNextChestAvailable: left > 0, token);

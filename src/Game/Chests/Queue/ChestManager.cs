@@ -73,10 +73,8 @@ public sealed class ChestManager
         EventManager.ChangeScreen?.Invoke(ScreenType.Chest);
     }
 
-    public void RemoveChest() => RemoveChests(1);
-
-    /// <summary>Removes the oldest ones.</summary>
-    public void RemoveChests(int count) => Write([.. GetQueue().Skip(count)]);
+    /// <summary>Removes the oldest one.</summary>
+    public void RemoveChest() => Write([.. GetQueue().Skip(1)]);
 
     public void RemoveHighestTierChest()
     {
