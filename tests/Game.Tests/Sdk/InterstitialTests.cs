@@ -23,6 +23,19 @@ public sealed class InterstitialTests : IDisposable
         Assert.Equal(["dismiss"], _answers);
     }
 
+    /// <summary>A countdown to a clip that doesn't come would fool the player.</summary>
+    [Fact]
+    public void None_is_ready_while_a_condition_forbids_it()
+    {
+        EventManager.FirstChestOpened = true;
+        _game.Run(121);
+        var ads = _game.Get<AdManager>();
+        Assert.True(ads.IsInterstitialReady());
+
+        VelloranAPI.AddInterstitialCondition(() => false);
+        Assert.False(ads.IsInterstitialReady());
+    }
+
     [Theory]
     [InlineData(false, "success")]
     [InlineData(true, "dismiss")]

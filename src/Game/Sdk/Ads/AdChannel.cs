@@ -6,6 +6,8 @@ public class AdChannel(AdKind kind, IAdProvider provider, Func<string> unit)
     /// <summary>An advertisement is shown only while all of these hold.</summary>
     public List<Func<bool>?> Conditions { get; } = [];
 
+    public bool IsAllowed => Conditions.TrueForAll(condition => condition?.Invoke() != false);
+
     /// <summary>The latest one that was seen.</summary>
     public VelloranAPI.AdRevenue? LastRevenue { get; private set; }
 
@@ -58,7 +60,7 @@ public class AdChannel(AdKind kind, IAdProvider provider, Func<string> unit)
 
     protected virtual bool MayShow()
     {
-        if (Conditions.TrueForAll(condition => condition?.Invoke() != false)) return true;
+        if (IsAllowed) return true;
         var what = kind == AdKind.Banner ? "show banner" : kind.ToString().ToLowerInvariant();
         VelloranAPI.WriteLine($"Not all conditions are true, dismissing {what} request");
         return false;

@@ -39,7 +39,9 @@ public sealed class AdManager
         _ => VelloranAPI.GetRemoteSeconds("adInterval", DefaultIntervalSeconds),
     };
 
-    public bool IsInterstitialReady() => EventManager.FirstChestOpened && IsAdIntervalPassed && VelloranAPI.IsInterstitialReady();
+    /// <summary>One is loaded, due and allowed.</summary>
+    public bool IsInterstitialReady() => EventManager.FirstChestOpened && IsAdIntervalPassed && VelloranAPI.IsInterstitialReady()
+        && VelloranMono.Instance.Interstitial.IsAllowed;
 
     /// <summary>Plays a clip and calls exactly one of the first three: <paramref name="success"/> if it was watched to its end.</summary>
     public void ShowReward(
@@ -50,7 +52,7 @@ public sealed class AdManager
         else Show(isRewarded: true, new(success, fail, dismiss, displayed, hidden), placement);
     }
 
-    /// <summary>Like <see cref="ShowReward"/>, but dismissed at once unless a clip is due and loaded.</summary>
+    /// <summary>Like <see cref="ShowReward"/>, but dismissed at once unless a clip is ready.</summary>
     public void ShowInterstitial(
         Action success, Action? fail = null, Action? dismiss = null, Action? displayed = null, Action? hidden = null,
         string placement = "default")
