@@ -44,7 +44,6 @@ public sealed class HubTests
     [
         "CanUnlockCurrentCar", "ChangeCarToUnlock", "GetSteeringWheelTarget", "OnCardUnlocked", "OnCardUpgraded", "OnVaultTypeUpgraded",
         "OnVaultUnlocked", "OpenChestPreOpenPanel", "RespawnCar", "RivalRaceCompleted", "StartCar", "ToggleEnergySystemTestArea",
-        "ToggleTestInfoPanel",
     ];
 
     static IEnumerable<string> CodeIn(string folder) =>

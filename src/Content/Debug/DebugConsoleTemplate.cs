@@ -40,7 +40,7 @@ static class DebugConsoleTemplate
             Pages = pages,
             Template = () => Sheet(pages, () => console.Hide()).SceneObject.With(new DriveReadings()).Require<DebugConsoleSheet>(),
         };
-        var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey(), new AutomaticBuyer());
+        var layer = Layer("Developer console", Sorting.Loading + 1).With(console, new MoneyKey(), new AutomaticBuyer(), new TestInfoPanel());
         if (!Application.IsDev) return layer;
 
         var handle = Flat(Box.Fill.Strip(940, 56).LeftPart(76), "dev");

@@ -33,10 +33,10 @@ static class DrivePage
             new("apply power", () => EventManager.RequestGameInputLog?.Invoke()));
         yield return new("Vibrations", null, new DevAction("log on or off", () => EventManager.ChangeHapticLogState?.Invoke()));
 
-        if (Scene.Find<DriveReadings>() is not { } readings) yield break;
-        yield return new("Power - difficulty", () => $"{readings.Power:0.0} - {readings.Difficulty:0.0} = {readings.Rest:0.0}");
-        yield return new("km/h, revolutions", () => $"{readings.Speed:0}, {readings.EngineRpm:0}");
-        yield return new("Throttle, brake", () => $"{readings.Throttle:0.00}, {readings.Brake:0.00}");
+        foreach (var row in Scene.Find<DriveReadings>()?.Rows ?? []) yield return row;
+        yield return new("These figures beside the drive", null,
+            new("show", () => EventManager.ToggleTestInfoPanel?.Invoke(true)),
+            new("hide", () => EventManager.ToggleTestInfoPanel?.Invoke(false)));
 
         static IEnumerable<int> Numbers(int count) => Enumerable.Range(1, count);
 

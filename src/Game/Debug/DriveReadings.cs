@@ -1,23 +1,23 @@
 namespace Hairpin.Game;
 
-/// <summary>The figures of the drive, for as long as the console is open: nobody else makes the car work them out.</summary>
+/// <summary>The figures of the drive, while somebody looks at them: for nobody else does the car work them out.</summary>
 public sealed class DriveReadings : Component
 {
-    public float Power { get; private set; }
-    public float Difficulty { get; private set; }
+    float _power, _difficulty, _rest;
+    float _speed, _engineRpm, _throttle, _brake;
 
-    /// <summary>What the hill leaves of the power.</summary>
-    public float Rest { get; private set; }
-
-    public float Speed { get; private set; }
-    public float EngineRpm { get; private set; }
-    public float Throttle { get; private set; }
-    public float Brake { get; private set; }
+    /// <summary>What the hill leaves of the power comes first.</summary>
+    public IReadOnlyList<DevRow> Rows =>
+    [
+        new("Power - difficulty", () => $"{_power:0.0} - {_difficulty:0.0} = {_rest:0.0}"),
+        new("km/h, revolutions", () => $"{_speed:0}, {_engineRpm:0}"),
+        new("Throttle, brake", () => $"{_throttle:0.00}, {_brake:0.00}"),
+    ];
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.OnTestInfoUpdated, (power, difficulty, rest) => (Power, Difficulty, Rest) = (power, difficulty, rest));
+        wires.On(ref EventManager.OnTestInfoUpdated, (power, difficulty, rest) => (_power, _difficulty, _rest) = (power, difficulty, rest));
         wires.On(ref EventManager.OnTestStatsUpdated,
-            (speed, rpm, throttle, brake) => (Speed, EngineRpm, Throttle, Brake) = (speed, rpm, throttle, brake));
+            (speed, rpm, throttle, brake) => (_speed, _engineRpm, _throttle, _brake) = (speed, rpm, throttle, brake));
     }
 }

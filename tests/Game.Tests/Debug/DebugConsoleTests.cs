@@ -66,6 +66,26 @@ public sealed class DebugConsoleTests
     }
 
     [Fact]
+    public void The_drives_figures_stay_in_view_when_the_console_is_closed()
+    {
+        using var game = GameHost.Start(dev: true);
+        game.Finger.Tap("Dev dev");
+        Press(game, "These figures beside the drive", "show");
+        game.Get<DebugConsole>().Hide();
+        string Figures() => InterfaceProbe.Texts().FirstOrDefault(text => text.StartsWith("Power - difficulty")) ?? "";
+        game.Run(0.3);
+        var atRest = Figures();
+
+        game.Finger.Down();
+        game.Run(2);
+        Assert.Contains("Throttle, brake: 0.00", atRest);
+        Assert.Contains("Throttle, brake: 1.00", Figures());
+
+        EventManager.ToggleTestInfoPanel!(false);
+        Assert.Equal("", Figures());
+    }
+
+    [Fact]
     public void A_developer_gets_to_any_hill_and_back()
     {
         using var game = GameHost.Start(dev: true);
