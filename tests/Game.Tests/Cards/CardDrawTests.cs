@@ -50,7 +50,9 @@ public sealed class CardDrawTests
             CardCollectionData = [new() { Level = 1, Progress = 1 }],
         });
         UnlockCards!(1000);
-        Assert.True(game.Get<CardUpgradeManager>().IsTierMaxed(Rare));
+        var cards = game.Get<CardUpgradeManager>();
+        Assert.Equal((true, Common), (cards.IsTierMaxed(Rare), cards.GetLowestAvailableTier()));
+        Assert.Equal((true, false), (cards.IsTierHigher(Rare), cards.IsTierHigher(Common)));
         List<CardUpgradeData> drawn = [];
         CardUnlockRequested += drawn.AddRange;
 
@@ -58,6 +60,38 @@ public sealed class CardDrawTests
 
         Assert.Equal(88, drawn.Count(card => game.Get<ICardUpgradeDatabaseProvider>().GetTierByType(card.upgradeType) == Common) / 50.0, tolerance: 2);
         Assert.Equal([88, 0, 10, 2], Enum.GetValues<CardTierType>().Select(tier => GetCardOdds(1, tier)));
+
+        // The collection has one level here, whose progress goes on counting.
+        Assert.Equal((1, 6000), (GetCollectionLevel(), GetCollectionProgress()));
+    }
+
+    [Fact]
+    public void What_was_drawn_beyond_a_level_counts_for_the_next_and_behind_the_last_there_is_none()
+    {
+        using var game = Open();
+        var row = GetCardUpgrades()[OverallIncome];
+        row.currentProgress = row.targetProgress + 2;
+        LevelUpCardUpgrade!(OverallIncome);
+        Assert.Equal((2, 2), (GetCardUpgrades()[OverallIncome].level, GetCardUpgrades()[OverallIncome].currentProgress));
+
+        while (!CardUpgradeMaxed(OverallIncome)) LevelUpCardUpgrade(OverallIncome);
+        var last = GetCardUpgrades()[OverallIncome];
+        LevelUpCardUpgrade(OverallIncome);
+        Assert.Same(last, GetCardUpgrades()[OverallIncome]);
+    }
+
+    [Fact]
+    public void A_drawn_card_is_marked_as_new_until_the_player_has_looked_at_it()
+    {
+        using var game = Open();
+        UnlockCards!(1);
+        var drawn = GetCardUpgrades()[OverallIncome];
+        Assert.True(drawn.hasNotif);
+        CardUpgradeInfoPanelRequested!(drawn);
+        game.Frame();
+
+        using var next = game.Kill();
+        Assert.Equal((1, false), (GetCardUpgrades()[OverallIncome].currentProgress, GetCardUpgrades()[OverallIncome].hasNotif));
     }
 
     [Fact]

@@ -41,16 +41,46 @@ public sealed class InventoryTests
     public void A_record_that_cannot_be_read_is_kept_and_loses_only_its_own_tab()
     {
         using var game = GameHost.Bare();
-        Give(HatItemType.Hat1);
-        Give(ShoesItemType.Shoes1);
+        EquipItem!(ItemType.HatTab, Give(HatItemType.Hat1));
+        EquipItem(ItemType.ShoesTab, Give(ShoesItemType.Shoes1));
         Preferences.SetString("PlayerInventory_HatTab", "{ broken");
         game.Frame();
 
         using var next = game.Kill();
+        Assert.Equal((null, ShoesItemType.Shoes1),
+            (GetEquipedItem!(ItemType.HatTab).Instance, GetEquipedItem(ItemType.ShoesTab).Instance?.BaseItemType));
         Give(HatItemType.Hat2);
 
         Assert.Equal<Enum>([ShoesItemType.Shoes1, HatItemType.Hat2], GetPlayerInventory!().Select(item => item.BaseItemType));
         Assert.Contains(Preferences.Keys, key => key.StartsWith("PlayerInventory_HatTab") && Preferences.GetString(key) == "{ broken");
+    }
+
+    [Fact]
+    public void Records_that_are_read_again_double_nothing_and_undress_nobody()
+    {
+        using var game = GameHost.Bare();
+        var hat = Give(HatItemType.Hat1);
+        EquipItem!(ItemType.HatTab, hat);
+        var inventory = game.Get<InventoryManager>();
+
+        inventory.IsEnabled = false;
+        inventory.IsEnabled = true;
+
+        Assert.Same(hat, Assert.Single(GetPlayerInventory!()));
+        Assert.Same(hat, GetEquipedItem!(ItemType.HatTab).Instance);
+    }
+
+    /// <summary>Older games let the last level be filled without calling the item complete.</summary>
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void An_item_whose_last_level_is_full_is_complete(float missing, bool isComplete)
+    {
+        using var game = GameHost.Bare();
+        Give(HatItemType.Hat1).Upgrade(0, GetItemUpgradeData!().GetMaxCumulativeExp(ItemTierType.COMMON) - missing, isMaximized: false);
+        SaveTabInventory!(ItemType.HatTab);
+        game.Frame();
+
+        using var next = game.Kill();
+        Assert.Equal(isComplete, GetPlayerInventory!()[0].IsMaximized);
     }
 
     [Fact]
