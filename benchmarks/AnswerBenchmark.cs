@@ -22,7 +22,7 @@ static class AnswerBenchmark
         Console.WriteLine("ms: median, longest        wheels turn    body moves    car is ahead    released, it brakes    rolls back");
         foreach (var level in (int[])[1, 9, 17])
         {
-            using var game = GameHost.Start(rebind: container => PutOnTheRoad(container, level));
+            using var game = GameHost.Start(rebind: _ => GameHost.BeginAt(level));
             Scene.Find<IdleSessionPopupOrchestrator>()!.IsEnabled = false;
             game.Get<GenericParameter<bool>>("FreezeStamina").Value = true;
             var hill = EventManager.MountainManager!.RoadSetInfos.Where(piece => piece.SegmentIndex == 1).OrderBy(SlopeOf).ToList();
@@ -45,14 +45,6 @@ static class AnswerBenchmark
     {
         var lane = piece.PrefabRoadSet.PrimarySpline;
         return MathF.Asin(lane.TangentAt(lane.ParameterAtX(lane.PositionAt(0).X + piece.PrefabRoadSet.Length / 2)).Y) * Maths.Rad2Deg;
-    }
-
-    static void PutOnTheRoad(Container container, int level)
-    {
-        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carUnlockCount"])
-            container.Resolve<GenericParameter<int>>(name).Value = level;
-        container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
-        SaveSystem.SaveCommonParameterAssets();
     }
 
     /// <summary>Puts the car down, lets it rest, presses for a second and a half, and lets go.</summary>

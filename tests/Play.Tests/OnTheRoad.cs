@@ -28,10 +28,7 @@ static class OnTheRoad
     {
         var game = GameHost.Start(date: date, rebind: container =>
         {
-            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carUnlockCount"])
-                container.Resolve<GenericParameter<int>>(name).Value = level;
-            container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
-            SaveSystem.SaveCommonParameterAssets();
+            GameHost.BeginAt(level);
             if (!rolls) ParkNextCar(container);
             rebind?.Invoke(container);
         }, learns: learns);

@@ -72,10 +72,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
         var game = GameHost.Start(luck, rebind: container =>
         {
             container.Resolve<SDKConfiguration>().BaseConfigs["keyTuningAb"] = $"KEYTUNING_{keys}".ToUpperInvariant();
-            var level = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
-            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
-                Save(container, name, level);
-            Save(container, "CurrentMountain", mountain - 1);
+            GameHost.BeginAt((mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1);
         }, learns: learns);
         game.FrameSeconds = FrameSeconds;
         return game;
@@ -95,13 +92,6 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     {
         WatchTheRoad();
         return Act();
-    }
-
-    static void Save(Container container, string name, int value)
-    {
-        var parameter = container.Resolve<GenericParameter<int>>(name);
-        parameter.Value = value;
-        SaveSystem.SaveParameterAsset(name, parameter);
     }
 
     void WatchTheRoad()

@@ -26,12 +26,7 @@ public static class SimulatedRace
     /// <param name="spare">Horsepower beyond what the race asks for.</param>
     public static RaceRecord Run(RaceFunnelData row, float spare, Hand hand, int seed)
     {
-        using var game = GameHost.Start(seed, rebind: container =>
-        {
-            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"])
-                container.Resolve<GenericParameter<int>>(name).Value = row.CarId;
-            SaveSystem.SaveCommonParameterAssets();
-        });
+        using var game = GameHost.Start(seed, rebind: _ => GameHost.BeginAt(row.CarId));
         for (var race = 1; race < row.RaceFunnelId; race++)
             new RaceFunnelData { CarId = row.CarId, RaceFunnelId = race }.MarkAsCompleted(row.CarId);
         EventManager.BuildRace!();

@@ -104,6 +104,15 @@ public sealed class GameHost : IDisposable
         return game;
     }
 
+    /// <summary>For <c>rebind</c>: the game begins at the foot of this level's hill, in its car.</summary>
+    public static void BeginAt(int level)
+    {
+        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carID", "carUnlockCount"])
+            Container.Current.Resolve<GenericParameter<int>>(name).Value = level;
+        Container.Current.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
+        SaveSystem.SaveCommonParameterAssets();
+    }
+
     /// <summary>A stage in virtual time, before its first frame.</summary>
     /// <param name="language">What it opens in; later the device's language follows.</param>
     /// <param name="photographer">Looks at its pages in place of the checks.</param>

@@ -34,9 +34,7 @@ public sealed class Stage
     public async Task StartGame(int level = 1)
     {
         Lessons.CompleteAll();
-        foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID"]) Set(name, level);
-        Set("CurrentMountain", (level - 1) / LevelDatabaseSO.CarsPerMountain);
-        SaveSystem.SaveCommonParameterAssets();
+        GameHost.BeginAt(level);
         Get<SceneMap>().Load(SceneType.PreInit);
         await Step("the game starts", 0);
         await Wait.Until(() => EventManager.RecentMainScreen == ScreenType.Idle);

@@ -267,14 +267,7 @@ static class Scenes
     /// <summary>A game with the car of a level, which stands so many metres up its hill.</summary>
     public static GameHost Begin(int level, float metres = 40, bool tires = true)
     {
-        void Choose(Container container)
-        {
-            foreach (var name in (string[])["CurrentLevelID", "ReachedMaxLevelID", "LastSelectedActiveCarID", "carUnlockCount"])
-                container.Resolve<GenericParameter<int>>(name).Value = level;
-            container.Resolve<GenericParameter<int>>("CurrentMountain").Value = (level - 1) / LevelDatabaseSO.CarsPerMountain;
-            SaveSystem.SaveCommonParameterAssets();
-        }
-        var game = GameHost.Start(rebind: Choose);
+        var game = GameHost.Start(rebind: _ => GameHost.BeginAt(level));
         if (game.Get<ILevelRewardsProvider>() is { IsRewardWaiting: true } rewards) rewards.RewardClaimed();
         game.Get<IHillDistanceParameters>().Max.Value = metres;
         SaveSystem.SaveCommonParameterAssets();
