@@ -1,11 +1,17 @@
 using System.Globalization;
 using Hairpin.Benchmarks;
 
-const string Usage = "dotnet run --project benchmarks -- [interface | tuning | scene [540x960] | play MINUTES [PICTURES or SAVE] [540x960] "
-    + "| tour SAVE PICTURES [LANGUAGE] [\"BUTTON BUTTON\" ...] [540x960] | film MINUTES PICTURES [540x960] | album PICTURES [STAGE ...] [LANGUAGE ...] [540x960 ...] | launch [SAVE] [540x960] | screens SAVE [540x960] "
-    + "| passes [PICTURES] [540x960] | road [540x960] | race [540x960] | garage [540x960] | chests [540x960] | wardrobe [540x960] | ends | laying | physics | answer | quests]. "
-    + "Any window may be followed by a graphics tier: 1080x1920 Medium. "
-    + "Without a display: xvfb-run -a dotnet run …";
+const string Usage = """
+    dotnet run --project benchmarks -- WHAT [540x960 [Medium]]     the window, and a graphics tier
+
+    interface | tuning | scene | road | race | garage | chests | wardrobe | ends
+    play MINUTES [PICTURES or SAVE] | film MINUTES PICTURES | passes [PICTURES]
+    tour SAVE PICTURES [LANGUAGE] ["BUTTON BUTTON" ...] | launch [SAVE] | screens SAVE
+    album PICTURES [STAGE ...] [LANGUAGE ...] [540x960 ...]
+    laying | physics | answer | quests                             without a window
+
+    Without a display: xvfb-run -a dotnet run …
+    """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 return Failures.Explain(() =>

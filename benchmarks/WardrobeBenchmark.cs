@@ -53,7 +53,8 @@ static class WardrobeBenchmark
                 action();
                 return true;
             });
-            Console.WriteLine($"{what}: its frame took {frame.Cost.Total * 1000:F0} ms, the main thread ran {frame.MainThread * 1000:F0} ms, compiling {frame.Compiling * 1000:F0} ms");
+            Console.WriteLine($"{what}: its frame took {frame.Cost.Total * 1000:F0} ms, "
+                + $"the main thread ran {frame.MainThread * 1000:F0} ms, compiling {frame.Compiling * 1000:F0} ms");
             session.Record(1);
         }
     }

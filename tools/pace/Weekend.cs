@@ -33,13 +33,15 @@ static class Weekend
         {
             var start = Time.Now;
             var arrived = player.PlayUntil(() => levels.GetCurrentLevelID() != car || EventManager.ForceWeekendEventPopupExitOnly, Patience);
-            lines.Add($"{type}, car {car}, {temper.Name}: {(Time.Now - start) / 60:0.0} minutes, {distance.Max.Value:0} m{(arrived ? "" : " - it never arrives")}");
+            lines.Add($"{type}, car {car}, {temper.Name}: {(Time.Now - start) / 60:0.0} minutes, "
+                + $"{distance.Max.Value:0} m{(arrived ? "" : " - it never arrives")}");
             if (!arrived) break;
         }
         game.Run(5);
         var record = WeekendEventSerializedData.Load(game.Get<ICurrentEventProvider>().GetCurrentEventInstance()!);
-        lines.Add($"{type}, {temper.Name}: {record.CompletedChallengeCount()} of {record.GetTotalChallengeCount()} challenges; open: "
-            + string.Join(", ", record.WeekendEventPool!.SelectedRecords.Where(each => !each.IsCompleted).Select(each => $"{each.LevelId} {each.ChallengeType}")));
+        var open = record.WeekendEventPool!.SelectedRecords.Where(each => !each.IsCompleted).Select(each => $"{each.LevelId} {each.ChallengeType}");
+        lines.Add($"{type}, {temper.Name}: {record.CompletedChallengeCount()} of {record.GetTotalChallengeCount()} challenges; "
+            + $"open: {string.Join(", ", open)}");
         lines.AddRange(game.Log.Errors);
         return lines;
     }

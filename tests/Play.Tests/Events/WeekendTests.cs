@@ -257,7 +257,7 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
-    /// <summary>The new day once threw him out of there, and took with it what he was about to get.</summary>
+    /// <summary>Out there the new day would take what he is about to get.</summary>
     [Theory, InlineData(ScreenType.Shop), InlineData(ScreenType.CardUpgradeScreen), InlineData(ScreenType.DriverScreen), InlineData(ScreenType.CarSwitchPopup)]
     public void Midnight_leads_nobody_home_who_is_busy(ScreenType screen)
     {

@@ -55,7 +55,7 @@ public sealed class GarageTests
         OnTheRoad.AssertStandsOnTheRoad(40);
     }
 
-    /// <summary>A rescue holds the car for 0.4 s, and the garage once took that for how it stands.</summary>
+    /// <summary>A rescue holds the car for 0.4 s, which the garage must not take for how it stands.</summary>
     [Theory, InlineData(0), InlineData(0.06), InlineData(0.2), InlineData(0.38)]
     public void A_car_that_was_rescued_just_before_drives_on(double secondsBefore)
     {

@@ -52,7 +52,8 @@ public static partial class Witness
             {
                 var change = balance() - Balances[index];
                 if (Math.Abs(change) <= 1e-11 * Balances[index] || (givesUnasked && change > 0) || IsSaid(Math.Abs(change))) continue;
-                faults.Add($"{change:+0.##;-0.##} {name} ({CurrencyFormatter.Format(Math.Abs(change))}), where the screen says {{{string.Join(" | ", Texts)}}}.");
+                faults.Add($"{change:+0.##;-0.##} {name} ({CurrencyFormatter.Format(Math.Abs(change))}), "
+                    + $"where the screen says {{{string.Join(" | ", Texts)}}}.");
             }
             return faults;
         }
