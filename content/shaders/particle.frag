@@ -23,7 +23,7 @@ void main()
     // A puff is a round cloud with two bulges, lighter on top.
     vec2 left = corner - vec2(0.38, 0.2), right = corner + vec2(0.3, 0.35);
     float lumps = max(inside - 0.45, max(0.3 - dot(left, left), 0.27 - dot(right, right)) * 1.4);
-    float puff = smoothstep(-0.3, 0.4, lumps) * min(inside * 3.0, 1.0);
+    float puff = smoothstep(-0.5, 0.5, lumps) * smoothstep(0.0, 0.8, inside) * 1.15;      // with an edge it would be a soap bubble
     float chip = clamp((0.95 - max(away.x + away.y * 0.45, away.y + corner.x * 0.3)) * 8.0, 0.0, 1.0);
     float streak = min(inside * 1.6, 1.0);
     float star = clamp((1.0 - sqrt(away.x) - sqrt(away.y)) * 7.0, 0.0, 1.0) + inside * inside * inside * 0.35;

@@ -139,7 +139,8 @@ void main()
     if (way == Hops && first != skinSlot)
     {
         float outfit = fract(placeAndScale.x * 0.173);
-        own.rgb = outfit < 0.34 ? own.rgb : outfit < 0.67 ? own.bgr : own.rbg;
+        vec3 dyed = outfit < 0.67 ? own.bgr : own.rbg;
+        own.rgb = outfit < 0.34 ? own.rgb : mix(vec3(dot(dyed, vec3(0.3, 0.5, 0.2))), dyed, 0.68);       // yellow would become neon pink
     }
 #endif
     vec3 surface = own.rgb * own.rgb;

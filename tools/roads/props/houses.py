@@ -238,6 +238,9 @@ def town_house(m, plaster, cloth, floors, has_gable=False, width=5.3, depth=4.6)
             wall.plate(arch(edge - .85, SILL, .9, 1.9), -.03, "wood_dark", vary=0)
             awning(wall, -edge + .25, edge - 1.55, 2.45, cloth)
             wall.box((-edge + .1, 2.75, -.45), (.14, 1.3, .6), "flower_2" if has_gable else "sign", vary=0)
+            for low, reach in () if m.is_far else ((2.9, .2), (3.28, .14), (3.66, .2)):        # its letters
+                bar = [(-edge + .02, y, z) for y, z in ((low, -reach), (low, reach), (low + .22, reach), (low + .22, -reach))]
+                wall.add(np.subtract(bar, (0, 0, .45)), [range(4)], "white", vary=0, outward_from=(0, low, -.45))
     if has_gable:
         m.box((0, top, 0), (width + .5, 1.5, depth + .6), "roof", "roof_2", top=(.8, .05), mix=.3)
     else:

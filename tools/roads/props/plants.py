@@ -8,7 +8,8 @@ from .library import model
 
 
 @model(far=True, pine_a=dict(height=6.6, radius=1.75, tiers=4), pine_b=dict(height=5, radius=1.6, tiers=3),
-       pine_c=dict(height=8.4, radius=1.9, tiers=5))
+       pine_c=dict(height=8.4, radius=1.9, tiers=5), young_fir_a=dict(height=1.25, radius=.62, tiers=3),
+       young_fir_b=dict(height=.9, radius=.6, tiers=2))
 def pine(m, height, radius, tiers):
     """Jagged skirts, one above the other. From afar they have no notches, and the trunk runs to a point inside them."""
     if m.is_far:
@@ -144,10 +145,17 @@ def tuft(m, blades, height, flower=None):
         turn, length = k * GOLDEN_TURN, height * m.shape.uniform(.65, 1.2)
         across, foot = outwards(turn + math.pi / 2, .05), outwards(turn, m.shape.uniform(0, .14))
         tip = foot + outwards(turn, length * .45, length)
-        m.sheet([foot - across, foot + across, tip], "grass_dark", "grass_dry", mix=.5, vary=.4, openness=[.75, .75, 1])
-        if flower and k % 2 == 0:
-            blossom = [tip + outwards(corner, .1) for corner in turns(3)] + [tip + (0, .07, 0)]
-            m.add(blossom, [(0, 1, 3), (1, 2, 3), (2, 0, 3)], flower, outward_from=tip - (0, .1, 0))
+        if flower and k < 2:                                    # its stem is broadest at the top, or the blossom would float
+            m.sheet([tip - across * .6, tip + across * .6, foot], "bush_dark", vary=0)
+            blossom(m, tip, .105, flower)
+        else:
+            m.sheet([foot - across, foot + across, tip], "grass_dark", "grass_dry", mix=.5, vary=.4, openness=[.75, .75, 1])
+
+
+def blossom(m, at, size, slot):
+    """A round cap. With fewer corners it would be a paper triangle."""
+    rim = [at + outwards(turn, size, -.35 * size) for turn in turns(5)]
+    m.add([*rim, at + (0, size * .85, 0)], [(k, (k + 1) % 5, 5) for k in range(5)], slot, outward_from=at - (0, .5 * size, 0))
 
 
 @model()
@@ -199,11 +207,9 @@ def flowering_bush(m, flower):
         leaves(m, np.array([0, .2, 0]), np.array([.68, .58, .68]), detail=1)
     else:
         leaves(m, np.array([0, .2, 0]), np.array([.62, .55, .62]))
-    for k in range(0, 9, 3 if m.is_far else 1):
-        up = .2 + .09 * k
-        centre = outwards(k * GOLDEN_TURN, .72 * math.sqrt(1 - up ** 2), .2 + .6 * up)
-        m.add([centre + outwards(turn, .14, -.02) for turn in turns(3)] + [centre + (0, .12, 0)], [(0, 1, 3), (1, 2, 3), (2, 0, 3)], flower,
-              outward_from=centre)
+    for k in range(0, 9, 3 if m.is_far else 2):
+        up = .25 + .085 * k
+        blossom(m, outwards(k * GOLDEN_TURN, .74 * math.sqrt(1 - up ** 2), .23 + .6 * up), .1, flower)
 
 
 @model(far=True)

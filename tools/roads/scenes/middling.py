@@ -65,7 +65,7 @@ def promenade(site, x):
 
 
 def gallery(site, start, end):
-    """An arcade with lamps in its niches, under half a roof against stones. No pillar stands between the camera and the car."""
+    """An arcade with lamps in its niches, under half a roof of turf against stones. No pillar stands between the camera and the car."""
     m, point = site.structure, site.line.point
     back, top, bay = site.half + .75, 3.3, 3.5
     for number, left in enumerate(np.arange(start, end, bay)):
@@ -78,7 +78,7 @@ def gallery(site, start, end):
             m.box(point(middle, back - .12, foot), (.36, height, .3) if foot < 2.1 else (.12, height, .1), "metal", "dark", mix=.8, vary=0)
         for near, far in pairwise(np.linspace(left, left + bay, 6)):
             eave, ridge = ([point(x, back + out, top + up) for x in (near, far)] for out, up in ((-1.1, -.3), (2.4, .7)))
-            m.sheet(eave + ridge[::-1], "roof", "roof_2", mix=.4, vary=.4)
+            m.sheet(eave + ridge[::-1], "grass_dark", "grass", mix=.4, vary=.08, openness=[1, 1, .6, .6])
         site.keep_free(middle, back, 4)
         site.keep_free(left, back, 2)
         if number % 2:
