@@ -16,7 +16,7 @@ static class BootScreens
         return Kit.Layer("Loading", Sorting.Loading,
             Kit.Group("Picture", Box.Fill).Add(new Backdrop { Sprite = Poster }),
             Kit.Group("Name", Theme.InTheMiddle, Kit.Logo(540, 420)),
-            Kit.AcrossBottom(bar, words))
+            Kit.AtBottom(bar, words))     // in a very wide window the car is where the middle of its foot would be
             // So slow that the bar is still on its way while the car settles behind it, and arrives as the screen leaves.
             .With(new LoadingScreenController(), new LoadingFill { SmoothTime = 1.2f, FullAt = 0.965f, Draw = Draw });
 

@@ -9,7 +9,7 @@ abstract class CallingWords : Component
     const float FadesPerSecond = 4;
 
     /// <summary>Below the car, seen from the dock: above it stand the road's signs.</summary>
-    static readonly Box BelowTheCar = Box.Fill.Move(0, 580).OnWide(Box.Fill.Move(0, 705));
+    static readonly Box BelowTheCar = Box.Fill.Move(0, 640).OnWide(Box.Fill.Move(0, 705));
 
     /// <summary>Who spoke last: two never speak at once.</summary>
     [ThreadStatic]

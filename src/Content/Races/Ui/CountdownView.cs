@@ -2,7 +2,7 @@ using static Hairpin.Content.Kit;
 
 namespace Hairpin.Content;
 
-/// <summary>The figures before a race, large and in the upper half of the screen.</summary>
+/// <summary>The figures before a race, large and above the cars.</summary>
 static class CountdownView
 {
     public static SceneObject Build()
@@ -10,7 +10,7 @@ static class CountdownView
         var area = Rays(Box.Fill.Middle(900, 900), 0.5f);
         var (first, second) = (Figure(), Figure());
         var panel = Group("Countdown", Box.Fill, first, second);
-        return Group("Counter", Box.Fill.Strip(330, 460, width: 660), area, panel.With(new Mask())).With(new UIDragCounter
+        return Group("Counter", Box.Fill.Strip(330, 460, width: 660).OnWide(Box.Fill.Strip(20, 460, width: 660)), area, panel.With(new Mask())).With(new UIDragCounter
         {
             TimeCounterRect = panel.RectTransform,
             TimerArea = area.SceneObject,
