@@ -56,7 +56,11 @@ sealed class WallWords : CallingWords
     protected override void Frame()
     {
         if (Group.Alpha == 0 && Holds && DVK_GameInputProvider.CarOnRoad is { } car)
-            Words.Term = car.Transform.Forward.Y > Steep ? "Upgrades/TooSteep" : "Upgrades/Slips";
+        {
+            var isSteep = car.Transform.Forward.Y > Steep;
+            Words.Term = WallWatch.Part is null ? isSteep ? "Upgrades/TooSteep" : "Upgrades/Slips"
+                : isSteep ? "Upgrades/TooSteepPart" : "Upgrades/SlipsPart";
+        }
         base.Frame();
     }
 

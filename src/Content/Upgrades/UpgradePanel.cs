@@ -112,13 +112,14 @@ public static class UpgradePanel
     /// <summary>
     /// Lets the card call for its purchase, so that whoever follows the calls gets up the mountain: a stat that is ahead of power doesn't
     /// call, and before a wall power calls even while it can't be paid, so that no other card takes the money.
+    /// Where a part brings power for less, the way to the part calls in its place.
     /// </summary>
     static void Ask(UpgradeCardView card, CarUpgradeCondition_A stat)
     {
         var shop = Container.Current.Resolve<UpgradeShop>();
         var isOfPower = stat == POWER;
         bool IsAheadOfPower() => shop[stat].Level > shop[POWER].Level && !shop[POWER].IsMaximized;
-        bool CallsAtWall() => isOfPower && WallWatch.CallsForPower && card.State != ControlState.Claimed;
+        bool CallsAtWall() => isOfPower && WallWatch.CallsForPower && WallWatch.Part is null && card.State != ControlState.Claimed;
         bool Calls() => CallsAtWall() || (card.State == ControlState.Normal && !IsAheadOfPower());
         card.Asking(Urge.Upgrade, () => Calls() && EventManager.CurrentPanelType == PanelType.Upgrade);
         if (isOfPower) card.SceneObject.Add(new Restyle(() => card.Get<Attention>()!.Urge = CallsAtWall() ? Urge.Wall : Urge.Upgrade));

@@ -63,6 +63,13 @@ public sealed class StatUpgrade(CarUpgradeCondition_A condition, GenericParamete
         return double.IsFinite(price) ? price : double.MaxValue;
     }
 
+    /// <summary>The same for each level that the next one counts for; infinite if there is none.</summary>
+    public double ComputePriceOfGain()
+    {
+        var isMilestone = (Level + 1) % LevelSettingsProvider.LevelsPerMilestone == 0;
+        return IsMaximized ? double.PositiveInfinity : ComputeUpgradeCost() / (1 + (isMilestone ? _stats.GetMilestoneMultiplier() : 0));
+    }
+
     public bool TryBuy()
     {
         if (!CanBuy) return false;

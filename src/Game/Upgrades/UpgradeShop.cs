@@ -8,11 +8,15 @@ public sealed class UpgradeShop : Component
     [Inject("StaminaUpgradeLevel")] GenericParameter<int> _stamina = null!;
     [Inject("PowerUpgradeLevel")] GenericParameter<int> _power = null!;
     [Inject("IncomeUpgradeLevel")] GenericParameter<int> _income = null!;
+    [Inject] TuningShop _parts = null!;
     [Inject("ParameterAssetsLoaded")] GenericParameter<bool> _loaded = null!;
 
     public IReadOnlyList<StatUpgrade> All { get; private set; } = [];
 
     public StatUpgrade this[CarUpgradeCondition_A stat] => All[(int)stat];
+
+    /// <summary>The part that gives power for less money than its next level does. None where the level is the better buy.</summary>
+    public TuningItem? FindPartForPower() => _parts.FindCheaper(POWER, this[POWER].ComputePriceOfGain());
 
     protected override void Created()
     {

@@ -67,6 +67,30 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void At_a_wall_a_part_calls_where_it_gives_power_for_less_than_the_next_level()
+    {
+        var shop = _game.Get<UpgradeShop>();
+        while (shop.FindPartForPower() is null) shop[CarUpgradeCondition_A.POWER].Grant();
+        var part = shop.FindPartForPower()!;
+        EventManager.AddSoftCurrency!(_game.Get<TuningShop>().PriceOf(part));
+        OnTheRoad.Car.Rigid.IsKinematic = true;
+        _game.Finger.Down();
+        Assert.True(_game.RunUntil(() => WallWatch.CallsForPower, 20));
+        _game.Finger.Up();
+        Assert.Equal("TuningTab", Calling());
+        Assert.True(_game.RunUntil(() => Scene.Find<WallWords>()!.Words is { Term: "Upgrades/SlipsPart" }, 1));
+
+        _game.Finger.Tap("TuningTab");
+        _game.Run(1);
+        Assert.Equal($"Buy{part.Type}", Calling());
+        _game.Finger.Tap($"Buy{part.Type}");
+        _game.Run(0.1);
+        Assert.False(WallWatch.CallsForPower);
+
+        static string Calling() => Assert.Single(InterfaceProbe.Visible<Attention>(), call => call.HasTurn).Name;
+    }
+
+    [Fact]
     public void New_power_is_given_a_chance_however_slow_the_car_was_before()
     {
         OnTheRoad.Car.Rigid.IsKinematic = true;

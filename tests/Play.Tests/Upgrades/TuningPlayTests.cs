@@ -66,6 +66,27 @@ public class TuningPlayTests
         Assert.Contains(Localization.Translate("Tuning/UnderRust"), InterfaceProbe.Texts());
     }
 
+    /// <summary>Every fifth level counts for more than one.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(8)]
+    public void Power_is_looked_for_where_a_horsepower_costs_least(int car)
+    {
+        using var game = OnTheRoad.Start(level: car);
+        var (parts, shop) = (game.Get<TuningShop>(), game.Get<UpgradeShop>());
+        var power = shop[CarUpgradeCondition_A.POWER];
+        double dearest = 0;
+        while (shop.FindPartForPower() is null) dearest = Math.Max(dearest, PriceOfOne(power.ComputeUpgradeCost(), power.Grant));
+        var part = shop.FindPartForPower()!;
+        var ofPart = PriceOfOne(parts.PriceOf(part), () => parts.Grant(part));
+        Assert.InRange(ofPart, dearest, PriceOfOne(power.ComputeUpgradeCost(), power.Grant));
+
+        double PriceOfOne(double price, Action buy)
+        {
+            var before = game.Get<ILevelSettingsProvider>().GetFinalPower();
+            buy();
+            return price / (game.Get<ILevelSettingsProvider>().GetFinalPower() - before);
+        }
+    }
+
     /// <summary>The camera is still on its way to it.</summary>
     [Fact]
     public void A_part_counts_for_the_days_challenge_also_if_the_game_is_killed_at_once()

@@ -105,9 +105,8 @@ static class RaceScreens
         var (back, again) = popup.Answers("Race/Upgrade", "Race/TryAgain", "up2");
         var (againFirst, backLast) = popup.Answers("Race/TryAgain", "Race/Upgrade");
         (back.LeadsBack, again.LeadsBack, againFirst.LeadsBack, backLast.LeadsBack) = (true, false, false, true);
-        var advice = Advice(Box.Fill.Strip(552, 130));
         popup.Close.Hidden();
-        popup.Room.Holding(compare, advice);
+        popup.Room.Holding(compare, Advice(Box.Fill.Strip(552, 130)));
         var animator = new ScreenAnimator { Items = [new(popup.Panel.RectTransform, SlideDirection.FromTop)], PlayOnEnable = false };
         return Screen(
             new RaceFailScreen
@@ -119,7 +118,6 @@ static class RaceScreens
                 RaceFunnelIdTitle = popup.Title,
                 FunnelRatingLabel = rival.Label,
                 PlayerRatingLabel = own.Label,
-                AdviceText = advice.GetInChildren<Text>()!,
                 ScreenAnimator = animator,
                 TooWeakColor = Theme.Red.Top,
                 StrongEnoughColor = Theme.Green.Top,
@@ -133,6 +131,7 @@ static class RaceScreens
     public static Image Advice(Box box)
     {
         var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(44).Inset(0, 10), "Race/Advice", Theme.Price.Sized(38), Align.Left);
+        words.SceneObject.Add(new RaceAdvice { Text = words });
         return Shape(box, new WellShape(40), Icon(Box.Fill.Spot(0, 0.5f, 120, 120).Move(74, 0), "power"), words);
     }
 }

@@ -152,7 +152,13 @@ static class RaceUiStages
     }
 
     [Stage("RaceTooHard")]
-    static Task TooHard(Stage stage) => Show(stage, ScreenType.NeedHigherRatingScreen);
+    static async Task TooHard(Stage stage)
+    {
+        await Show(stage, ScreenType.NeedHigherRatingScreen);
+        EventManager.IsTutorialCompleted = _ => true;
+        while (stage.Get<UpgradeShop>().FindPartForPower() is null) stage.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        await Open(stage, ScreenType.NeedHigherRatingScreen, "where a part gives power for less");
+    }
 
     [Stage("RacePause")]
     static Task Pause(Stage stage) => Show(stage, ScreenType.RaceSettingsScreen);

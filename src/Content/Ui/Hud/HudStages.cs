@@ -38,6 +38,11 @@ static class HudStages
             words.Group.Alpha = 1;
             await stage.Step(words.Name, 0.5);
             await stage.ReadInEveryLanguage(0.1);
+            if (words is WallWords wall)
+            {
+                wall.Words.Term = "Upgrades/TooSteepPart";
+                await stage.ReadInEveryLanguage(0.1);
+            }
             words.Group.Alpha = 0;
         }
     }

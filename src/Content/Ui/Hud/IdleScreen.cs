@@ -153,6 +153,7 @@ static class IdleScreen
         }
 
         var tuning = Panel(Box.Fill, "tuning", "Hud/Tuning", PanelType.Tuning).LockedUntil(isTuningOpen, "Hud/OpensTuning");
+        tuning.Asking(Urge.Wall, () => WallWatch.Part is not null && EventManager.CurrentPanelType == PanelType.Upgrade);
         tuning.SceneObject.QuestsPointHere(QuestPlace.Tuning);
         tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
         var done = Label(Box.Fill, "", Theme.Tiny.Sized(26));

@@ -45,7 +45,7 @@ public static class TuningPanel
         card.Picture.SceneObject.Add(hintPlate.SceneObject);
         var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
         var pointer = Lessons.Pointer();
-        return card.SceneObject.Holding(prize, pointer).With(new TuningSection
+        var section = new TuningSection
         {
             Card = card,
             HeaderText = card.Title,
@@ -58,7 +58,9 @@ public static class TuningPanel
             PrizeMark = prize.SceneObject,
             TutorialHighlightObject = pointer,
             ShowKind = stat => card.Kind = PaintOf(stat),
-        });
+        };
+        card.Buy.Asking(Urge.Wall, () => section.IsCalledFor && EventManager.CurrentPanelType == PanelType.Tuning);
+        return card.SceneObject.Holding(prize, pointer).With(section);
     }
 
     static SceneObject Gain()

@@ -12,6 +12,7 @@ public sealed class WallWatch : Component
     const float ForgettingRate = 0.33f;
 
     [Inject] ILevelSettingsProvider _stats = null!;
+    [Inject] UpgradeShop _shop = null!;
     [Inject("CarThrottleInput")] GenericParameter<bool> _throttle = null!;
     [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
@@ -22,6 +23,10 @@ public sealed class WallWatch : Component
     /// <summary>The car crawls up a wall: power is what to buy next.</summary>
     [field: ThreadStatic]
     public static bool CallsForPower { get; private set; }
+
+    /// <summary>The part that brings it for less money than the next level does, if there is one.</summary>
+    [field: ThreadStatic]
+    public static TuningItem? Part { get => CallsForPower ? field : null; private set; }
 
     /// <summary>Where a lesson holds the car back, it isn't power that helps.</summary>
     bool IsClimbing => _throttle.Value && !_isReverse.Value && !EventManager.IsForcedPowerActive;
@@ -34,7 +39,7 @@ public sealed class WallWatch : Component
         double power = _stats.GetFinalPower();
         if (car != _car || power != _power) (_car, _power, _recentSpeed) = (car, power, TrustedSpeed);
         if (IsClimbing) _recentSpeed = Maths.Lerp(_recentSpeed, car.Rigid.Velocity.X, Maths.Approach(ForgettingRate, Time.Delta));
-        if (_recentSpeed < CrawlingSpeed) CallsForPower = true;
+        if (_recentSpeed < CrawlingSpeed && !CallsForPower) (CallsForPower, Part) = (true, _shop.FindPartForPower());
         else if (_recentSpeed > EscapeSpeed) CallsForPower = false;
     }
 }

@@ -12,6 +12,9 @@ public sealed class TuningShop
     /// <summary>The first step of the list that hasn't been bought.</summary>
     public TuningItem? NextStep => _carModification.GetFirstAvailableTuningItem(Level);
 
+    /// <summary>The player has been shown where parts are sold.</summary>
+    bool IsOpen => _gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(TutorialType.FirstTuning);
+
     LevelData Level => _carModification.GetCurrentLevelData()!;
 
     /// <summary>In money, or in keys while key tuning is on. Infinite for a step that has no price.</summary>
@@ -19,6 +22,21 @@ public sealed class TuningShop
 
     public bool CanBuy(TuningItem step) =>
         _carModification.GetTuningState(Level).IsOpen(step.ID) && PriceOf(step) <= _costs.GetBalance();
+
+    /// <summary>The cheapest step that raises a stat for less money a level. Where steps cost keys, there is nothing to compare.</summary>
+    public TuningItem? FindCheaper(CarUpgradeCondition_A stat, double priceOfLevel)
+    {
+        if (KeyTuningState.IsActive || !IsOpen) return null;
+
+        var tuning = _carModification.GetTuningState(Level);
+        TuningItem? cheapest = null;
+        foreach (var step in _carModification.GetSelectedCarTuningItems(Level).TuningItemList)
+        {
+            if (!tuning.IsOpen(step.ID) || _costs.GetTuningCostData(Level.LevelID, step.ID) is not { } cost) continue;
+            if (cost.StatType == stat && cost.Cost / cost.StatAmount < priceOfLevel) (cheapest, priceOfLevel) = (step, cost.Cost / cost.StatAmount);
+        }
+        return cheapest;
+    }
 
     /// <summary>Takes the price, and saves the step and its items in this very frame. The camera's flight only shows it.</summary>
     public bool TryBuy(TuningItem step)

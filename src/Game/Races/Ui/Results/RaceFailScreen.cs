@@ -27,7 +27,6 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
     public required Text RaceFunnelIdTitle { get; init; }
     public required Text FunnelRatingLabel { get; init; }
     public required Text PlayerRatingLabel { get; init; }
-    public required Text AdviceText { get; init; }
     public required ScreenAnimator ScreenAnimator { get; init; }
 
     /// <summary>For a rating below what the race takes.</summary>
@@ -50,7 +49,6 @@ public sealed class RaceFailScreen : UIScreen, IInitializable
         FunnelRatingLabel.Value = needed.ToString("0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Value = _race.PlayerPower.ToString("0", CultureInfo.InvariantCulture);
         PlayerRatingLabel.Color = _race.AsksForMorePower ? TooWeakColor : StrongEnoughColor;
-        AdviceText.Term = _race.AsksForMorePower ? "Race/Advice" : "Race/RestAdvice";
         BackButton.SceneObject.Active = TryAgainButton.SceneObject.Active = _race.AsksForMorePower;
         TryAgainFirst.SceneObject.Active = BackLast.SceneObject.Active = !_race.AsksForMorePower;
         (_raceId.Value, _raceDifficulty.Value) = (row.RaceFunnelId, _race.DifficultyWord()!);

@@ -33,6 +33,9 @@ public sealed class TuningSection : Component
 
     public bool IsCompleted => _step is not null && _carModification.IsTuningCompleted(_step.ID);
 
+    /// <summary>The car stands before a wall, and this is the cheapest way up.</summary>
+    public bool IsCalledFor => _step is not null && _step == WallWatch.Part;
+
     LevelData Level => _carModification.GetCurrentLevelData()!;
     string Multiplier => $"+{_costs.GetTuningMultiplier(Level.LevelID, _step!.ID):0.##}";
 

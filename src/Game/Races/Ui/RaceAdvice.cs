@@ -1,0 +1,17 @@
+namespace Hairpin.Game;
+
+/// <summary>Tells how the race that is due can be won: with power, where that costs least now, or by a rested engine.</summary>
+public sealed class RaceAdvice : Component
+{
+    [Inject] DueRace _race = null!;
+    [Inject] UpgradeShop _shop = null!;
+
+    public required Text Text { get; init; }
+
+    protected override void Enabled()
+    {
+        if (!_race.AsksForMorePower) Text.SetTerm("Race/RestAdvice");
+        else if (_shop.FindPartForPower() is { } part) Text.SetTerm("Race/PartAdvice", new Localized($"Tuning/{part.Type}"));
+        else Text.SetTerm("Race/Advice");
+    }
+}
