@@ -4,7 +4,7 @@ from economy import nice
 from table import CARS_PER_MOUNTAIN
 
 # Where a car's races stand, as shares of its power purchases, from this car on.
-GATES = {2: [.25], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
+PLACES = {2: [.25], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
 # The wall comes last: there the cars are slow, so gaps close, and who is out of breath on it is overtaken. Before it each drives as far as
@@ -36,10 +36,10 @@ def build(sheets, table, plans, key_plans, ground_of):
     add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]], table.race_faces)
     for plan, key_plan in zip(plans, key_plans):
         level, purchases = plan.car["level"], len(plan.powers)
-        shares = next((shares for first, shares in sorted(GATES.items(), reverse=True) if level >= first), [])
+        shares = next((shares for first, shares in sorted(PLACES.items(), reverse=True) if level >= first), [])
         for number, share in enumerate(shares, 1):
             bought = round(share * purchases)
-            spare = EASY if level == min(GATES) else 0      # the first race of all is for learning
+            spare = EASY if level == min(PLACES) else 0      # the first race of all is for learning
             difficulty = plan.powers[bought - 1] - (plan.car["power"] - plan.car["power step"]) - spare
             races = len(sheets["RaceFunnelDatas"])
             turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
