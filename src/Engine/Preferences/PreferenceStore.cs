@@ -148,6 +148,9 @@ sealed class PreferenceStore : IDisposable
         if (++_writes % WritesPerCheckpoint == 0 && _checkpoint.IsCompleted) _checkpoint = Task.Run(Checkpoint);
     }
 
+    /// <summary>Waits until the log is folded in and the copy renewed, if that is under way.</summary>
+    public void FinishCheckpoint() => _checkpoint.Wait();
+
     public void Dispose()
     {
         _isUseless = true;

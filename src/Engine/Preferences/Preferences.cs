@@ -43,6 +43,9 @@ public static class Preferences
         return _store;
     }
 
+    /// <summary>For a look at the files: the store's own thread leaves them alone until the next <see cref="Commit"/>.</summary>
+    internal static void FinishCheckpoint() => _store?.FinishCheckpoint();
+
     /// <summary>Stores all changes in one transaction. The game loop calls this at the end of each frame.</summary>
     internal static void Commit()
     {

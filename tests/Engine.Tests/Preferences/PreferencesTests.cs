@@ -104,7 +104,7 @@ public sealed class PreferencesTests : IDisposable
         }
         loop.Dispose();
         loop = Start();
-        Thread.Sleep(200);
+        Preferences.FinishCheckpoint();
         Preferences.SetString("5", new string('y', 2000));
         loop.Frame(0.02);
         var log = File.ReadAllBytes(StorePath + "-wal");
@@ -127,7 +127,7 @@ public sealed class PreferencesTests : IDisposable
         var backup = File.ReadAllBytes(StorePath);
         byte[] olderBackup = [.. backup[..68], 0, 0, 0, 0, .. backup[72..]];     // of a game that didn't count yet
         Start();
-        Thread.Sleep(200);
+        Preferences.FinishCheckpoint();
 
         for (var frame = 0; frame < 1600; frame++)
         {
@@ -136,8 +136,8 @@ public sealed class PreferencesTests : IDisposable
             _loop!.Frame(0.02);
             if (frame % 400 != 399) continue;
 
-            // What the disk holds at a kill. The store's own thread needs a moment to fold in the log.
-            Thread.Sleep(200);
+            // What the disk holds at a kill.
+            Preferences.FinishCheckpoint();
             var killed = (Store: File.ReadAllBytes(StorePath), Log: File.ReadAllBytes(StorePath + "-wal"));
             Assert.Equal(frame, FrameIn(killed.Store, killed.Log));
             Assert.Equal(-1, FrameIn(backup, killed.Log));
@@ -174,7 +174,7 @@ public sealed class PreferencesTests : IDisposable
             loop.Dispose();
             Meddle("PRAGMA application_id = 0").Dispose();
             loop = Start();
-            Thread.Sleep(200);
+            Preferences.FinishCheckpoint();
             Preferences.SetInt("money", 1);
             loop.Frame(0.02);
             var log = File.ReadAllBytes(StorePath + "-wal");
