@@ -91,7 +91,7 @@ static class BootScreens
         await stage.Step("a failure", seconds: 3);
         await stage.ReadInEveryLanguage();
         Scene.Find<FailureNotice>()!.SceneObject.Destroy();
-        foreach (var reason in (string[])["Boot/InUse", "Boot/Locked", "Boot/CantSave", "Boot/NewerSave"])
+        foreach (var reason in (string[])["Boot/InUse", "Boot/Locked", "Boot/CantSave", "Boot/FileInTheWay", "Boot/NewerSave"])
         {
             var explanation = Scene.Active.Add(Explanation(new(reason, "/home/player/.local/share/Hairpin", ""), out _));
             await stage.ReadInEveryLanguage();

@@ -472,9 +472,18 @@ sealed class PreferenceStore : IDisposable
     static SaveException Explain(string path, Exception error)
     {
         var folder = Path.GetDirectoryName(path)!;
+        if (FindFileAmong(folder) is { } file)
+        {
+            return new("Boot/FileInTheWay", file,
+                $"The game can't save to {folder}, because {file} is a file: move or rename it, or choose another folder with --data.", error);
+        }
         return error is SqliteException { SqliteErrorCode: Busy }
             ? new("Boot/Locked", folder, $"The saved game {path} is locked: close the program that has it open.", error)
             : new("Boot/CantSave", folder,
                 $"The game can't save to {folder} ({error.Message}): make room or allow writing there, or choose another folder with --data.", error);
     }
+
+    /// <summary>What has taken the folder's name, or that of one above it.</summary>
+    static string? FindFileAmong(string? folder) =>
+        folder is null || Directory.Exists(folder) ? null : File.Exists(folder) ? folder : FindFileAmong(Path.GetDirectoryName(folder));
 }

@@ -228,6 +228,17 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(Start).Term);
     }
 
+    [Theory, InlineData("taken"), InlineData("taken/by/a file")]
+    public void A_file_in_the_folders_place_is_named(string folder)
+    {
+        var file = Path.Combine(_folder, "taken");
+        File.WriteAllText(file, "");
+
+        var refusal = Assert.Throws<SaveException>(() => PreferenceStore.Claim(Path.Combine(_folder, folder)));
+
+        Assert.Equal(("Boot/FileInTheWay", file), (refusal.Term, refusal.Folder));
+    }
+
     [Fact]
     public void A_start_waits_a_moment_for_the_game_that_is_just_ending()
     {

@@ -195,6 +195,21 @@ public sealed class OfferTests
         Assert.False(counter.Clock.Active);
     }
 
+    [Theory, InlineData(InvestorType.Cash), InlineData(InvestorType.Boost)]
+    public void An_investor_who_waits_leaves_the_words_below_the_car_to_be_read(InvestorType type)
+    {
+        using var game = OnTheRoad.Start(level: 12).Undisturbed();
+        game.Get<InvestorManager>().Show(type);
+        game.Finger.Down();
+        EventManager.StaminaRelease!();
+        game.Run(3);
+
+        var letGo = Localization.Translate("Tutorial/LetGo");
+        var words = InterfaceProbe.Visible<Text>().Single(text => text.Value.Equals(letGo, StringComparison.OrdinalIgnoreCase));
+        var caller = InterfaceProbe.Visible<Button>().Single(button => button.Name == "Caller");
+        Assert.False(words.RectTransform.CanvasRect.Overlaps(caller.RectTransform.CanvasRect));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Whoever_is_on_his_way_out_makes_no_second_offer(bool isInvestor)
     {

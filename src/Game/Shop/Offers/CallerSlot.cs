@@ -18,9 +18,6 @@ public abstract class CallerSlot : Component
     protected abstract Sprite CallerIcon { get; }
     protected abstract string CallerWords { get; }
 
-    /// <summary>How far above the usual place he stands.</summary>
-    protected virtual float Height => 0;
-
     protected abstract void Ask();
 
     protected override void Created() => Button.Clicked += Ask;
@@ -47,7 +44,7 @@ public abstract class CallerSlot : Component
 
     void StandAt(float x)
     {
-        Button.RectTransform.AnchoredPosition = new(x, Height);
+        Button.RectTransform.AnchoredPosition = new(x, 0);
         Icon.Sprite = CallerIcon;
         ShowWords();
         ShowShareOfTimeLeft(Caller.ShareLeft);

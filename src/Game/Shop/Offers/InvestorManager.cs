@@ -11,7 +11,7 @@ public sealed class InvestorManager : RewardedOfferTimer
     const string IndexKey = "InvestorIndex";
 
     /// <summary>
-    /// The investor who boosts the income stays until the boost is over. He stands higher, so that the usual place is free for others.
+    /// The investor who boosts the income stays as a clock until the boost is over. It stands higher, so that the usual place is free for others.
     /// </summary>
     const float BoostHeight = 136;
 

@@ -10,7 +10,6 @@ public sealed class InvestorSlot : CallerSlot
     protected override RewardedOfferTimer Caller => _investors;
     protected override Sprite CallerIcon => Sprite.Named("investor");
     protected override string CallerWords => _investors.WordsOf(_said = _investors.Current!);
-    protected override float Height => EventManager.GetInvestorPosY(_investors.Current!.Type);
 
     protected override void Listen(Wires wires)
     {
