@@ -51,6 +51,24 @@ public class TuningPlayTests
         }
     }
 
+    /// <summary>Whoever has picked the next part buys that one, and not what has slid beneath his finger.</summary>
+    [Fact]
+    public void A_part_in_view_stays_where_it_is_while_others_are_bought()
+    {
+        using var game = GameHost.Start().Undisturbed();
+        EventManager.AddSoftCurrency!(1e9);
+        game.Run(1);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+
+        var shop = game.Get<TuningShop>();
+        game.Finger.Tap($"Buy{shop.NextStep!.Type}");
+        var next = $"Buy{shop.NextStep!.Type}";
+        var place = InterfaceProbe.RequireButton(next);
+        game.Run(5);
+        Assert.Equal(place, InterfaceProbe.RequireButton(next));
+    }
+
     /// <summary>Else it would look as if nothing had been bought.</summary>
     [Fact]
     public void Paint_under_rust_says_when_it_shows()

@@ -116,6 +116,13 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
+    /// <summary>Whether the whole of something inside the content is in view.</summary>
+    public bool Shows(RectTransform item)
+    {
+        var place = item.CanvasRect;
+        return this.RectTransform.CanvasRect.Grow(1).Intersect(place) == place;
+    }
+
     public void StopMovement() => Velocity = Vector2.Zero;
 
     /// <summary>Brings something inside the content as near to the middle as the ends allow.</summary>

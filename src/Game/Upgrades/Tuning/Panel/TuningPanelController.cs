@@ -8,6 +8,9 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     /// <summary>Whoever clicks twice does so sooner.</summary>
     const float CalmSeconds = 1;
 
+    /// <summary>Until a player has seen where the cards are now. What he presses sooner he has aimed at another card.</summary>
+    const float ReactionSeconds = 0.3f;
+
     [Inject] ICarModificationProvider _carModification = null!;
     [Inject] TuningShop _shop = null!;
     [Inject] IFunnelEconomyContext _economy = null!;
@@ -19,7 +22,13 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     /// </summary>
     double? _movesOnAt;
 
+    double _standsStillAt;
+
     public required TuningList Steps { get; init; }
+
+    /// <summary>Holds the cards.</summary>
+    public required CanvasGroup Cards { get; init; }
+
     public required Text Title { get; init; }
 
     /// <summary>The player's keys; shown only while tuning is paid in them.</summary>
@@ -49,6 +58,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     protected override void Frame()
     {
         if (_movesOnAt is { } calm && !Pointer.IsDown && (Time.Now >= calm || !List.IsPointedAt)) GlideToFirstOpenStep();
+        Cards.BlocksRaycasts = Time.Now >= _standsStillAt;
     }
 
     protected override void Listen(Wires wires)
@@ -83,13 +93,14 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     void ShowProgress(TuningItem step)
     {
         UpdateTitle();
-        // The next step comes to the middle, unless the player has scrolled ahead.
-        _movesOnAt = _shop.NextStep?.ID == step.ID + 1 ? Time.Now + CalmSeconds : null;
+        // The next step comes to the middle, unless the player sees it already or has scrolled ahead.
+        var isOutOfSight = Steps.FirstOpenSection is { } next && !List.Shows(next.RectTransform);
+        _movesOnAt = isOutOfSight && _shop.NextStep?.ID == step.ID + 1 ? Time.Now + CalmSeconds : null;
     }
 
     void GlideToFirstOpenStep()
     {
-        _movesOnAt = null;
+        (_movesOnAt, _standsStillAt) = (null, Time.Now + ScrollSeconds + ReactionSeconds);
         var from = List.Content.AnchoredPosition;
         CenterOnFirstOpenStep();
         var to = List.Content.AnchoredPosition;
