@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -10,18 +9,14 @@ namespace Hairpin.Engine;
 /// Only the commit after that waits, for the log's new header: without it a power cut could bring old pages back. The same thread keeps
 /// a copy beside the file, from which a damaged one starts again.
 /// </summary>
-sealed class PreferenceStore : IDisposable
+sealed partial class PreferenceStore : IDisposable
 {
     public const string FileName = "preferences.db";
 
     const string CopySuffix = ".copy";
     const int Version = 1;
     const int WritesPerCheckpoint = 500;
-    const int PatienceMilliseconds = 2000;
     const int Busy = 5, Corrupt = 11, NotADatabase = 26, ShortRead = 522;
-
-    /// <summary>Where a file's header keeps its <see cref="_series"/>.</summary>
-    const int SeriesOffset = 68;
 
     readonly string _path;
     readonly SqliteConnection _connection;
@@ -31,15 +26,6 @@ sealed class PreferenceStore : IDisposable
     Task _checkpoint = Task.CompletedTask;
     int _writes;
     bool _isUseless;
-
-    /// <summary>
-    /// Goes up by one with the first write after the log was folded in. So the log of a killed game is at most one ahead of its file, and any
-    /// other log was left by another file.
-    /// </summary>
-    volatile int _series;
-
-    /// <summary>The file has got at least this far.</summary>
-    volatile int _foldedSeries;
 
     PreferenceStore(string path, int foldedSeries, SqliteConnection connection)
     {
@@ -242,43 +228,6 @@ sealed class PreferenceStore : IDisposable
         }
     }
 
-    /// <summary>False once the folder was deleted: a claim goes with its file.</summary>
-    public static bool IsClaimed(string folder) => File.Exists(ClaimIn(folder));
-
-    /// <summary>
-    /// Two games on one store would overwrite each other's progress. The system drops the claim when a process dies, which may take a
-    /// moment.
-    /// </summary>
-    public static IDisposable Claim(string folder)
-    {
-        var path = ClaimIn(folder);
-        var deadline = Environment.TickCount64 + PatienceMilliseconds;
-        while (true)
-        {
-            try
-            {
-                Directory.CreateDirectory(folder);
-                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-            }
-            catch (IOException error) when (IsHeld(error))
-            {
-                if (Environment.TickCount64 > deadline)
-                {
-                    throw new SaveException("Boot/InUse", folder,
-                        $"The saved game in {folder} is in use: close the other window of the game, or choose another folder with --data.", error);
-                }
-                Thread.Sleep(50);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                throw Explain(path, error);
-            }
-        }
-    }
-
-    /// <summary>Another process has the file open. The numbers are those of Linux, macOS and Windows.</summary>
-    static bool IsHeld(IOException error) => error.HResult is 11 or 35 or unchecked((int)0x80070020);
-
     /// <summary>The file appears whole or not at all, so that an empty one is always a damaged one.</summary>
     static PreferenceStore OpenNew(string path, out Dictionary<string, string> values)
     {
@@ -301,72 +250,6 @@ sealed class PreferenceStore : IDisposable
     {
         File.Copy(from, to + "-new", overwrite: true);
         File.Move(to + "-new", to);
-    }
-
-    /// <summary>
-    /// A backup that was put in the place of a killed game's file would be spoilt by that game's log, and so would the copy: SQLite folds in
-    /// whatever lies there.
-    /// </summary>
-    static void SetForeignLogAside(string path)
-    {
-        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 } || IsLogOf(path)) return;
-
-        var aside = Unused(path, "replaced");
-        File.Move(path + "-wal", aside + "-wal");
-        File.Delete(path + "-shm");
-        Log.Warning($"[Preferences] The last changes beside {path} belong to a file that is gone, and are kept as {aside}-wal.");
-    }
-
-    /// <summary>True also for a file that can't be read: what is left of it and its log stay together.</summary>
-    static bool IsLogOf(string path)
-    {
-        if (!File.Exists(path)) return false;
-        if (SeriesIn(path) is not { } folded) return true;
-        try
-        {
-            using var connection = Connect(path, SqliteOpenMode.ReadOnly);
-            return SeriesOf(connection) - folded is 0 or 1;
-        }
-        catch (SqliteException error) when (IsDamage(error))
-        {
-            return true;
-        }
-    }
-
-    static int NewSeries() => Random.Shared.Next(1, int.MaxValue / 2);
-
-    static int SeriesOf(SqliteConnection connection) => (int)(long)Execute(connection, "PRAGMA application_id")!;
-
-    /// <summary>
-    /// What the file says without its log; 0 if it comes from a game that didn't count yet. Never ask while the store is open: on Linux and
-    /// macOS a process that closes a file gives up all its locks there.
-    /// </summary>
-    static int? SeriesIn(string path)
-    {
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        Span<byte> header = stackalloc byte[SeriesOffset + sizeof(int)];
-        file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);
-        return header.StartsWith("SQLite format 3\0"u8) ? BinaryPrimitives.ReadInt32BigEndian(header[SeriesOffset..]) : null;
-    }
-
-    /// <summary>
-    /// For the store of a game that didn't count yet. The log is folded in before, too: a kill in between leaves one that may be missed.
-    /// </summary>
-    static void BeginSeries(SqliteConnection connection)
-    {
-        const string FoldAll = "PRAGMA wal_checkpoint(TRUNCATE)";
-        Execute(connection, FoldAll);
-        Execute(connection, $"PRAGMA application_id = {NewSeries()}; {FoldAll}");
-    }
-
-    /// <summary>No log that lies about belongs to this file.</summary>
-    static void BeginSeries(string path)
-    {
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Write);
-        Span<byte> number = stackalloc byte[sizeof(int)];
-        BinaryPrimitives.WriteInt32BigEndian(number, NewSeries());
-        file.Position = SeriesOffset;
-        file.Write(number);
     }
 
     /// <summary>Null if the file is missing or damaged.</summary>
@@ -452,8 +335,6 @@ sealed class PreferenceStore : IDisposable
 
         return first;
     }
-
-    static string ClaimIn(string folder) => Path.Combine(folder, "preferences.lock");
 
     static string MoveAside(string path)
     {
