@@ -3,6 +3,7 @@ namespace Hairpin.Content;
 /// <summary>Finds the data assets of all folders, and gives them their rows: at the start, and whenever a designer asks.</summary>
 static class ExcelDataLoader
 {
+    /// <summary>"done", or what is wrong. Such a sentence needs a line of its own.</summary>
     [ThreadStatic] static string? _outcome;
 
     public static ExcelDataLoaderSO Discover() =>
@@ -11,7 +12,8 @@ static class ExcelDataLoader
     [DevPage("Sheets")]
     static IEnumerable<DevRow> Page()
     {
-        yield return new("Read all sheets again", () => _outcome, new DevAction("Read", ReadAgain));
+        yield return new("Read all sheets again", null, new DevAction("Read", ReadAgain));
+        if (_outcome is not null) yield return new(_outcome);
         foreach (var asset in ExcelDataLoaderSO.Instance.RegisteredDataSOs) yield return new(asset.SheetName, () => asset.GetType().Name);
     }
 
@@ -41,7 +43,15 @@ static class ExcelDataLoader
         var levels = Container.Current.Resolve<ILevelDatabaseProvider>();
         levels.SetCurrentLevelData(levels.GetCurrentLevelData(), levels.GetCurrentLevelData());
 
-        ScreenType[] shown = [.. Scene.Find<ScreenLoader>()?.ActiveScreens ?? []];
+        if (Scene.Find<ScreenLoader>() is { } screens) MakeAnew(screens).Forget();
+    }
+
+    /// <summary>Not under a lesson: its chat closes with the others, and so it would count as learnt.</summary>
+    static async Task MakeAnew(ScreenLoader screens)
+    {
+        await Wait.Until(() => !EventManager.IsTutorialRunning, screens.Lifetime);
+
+        ScreenType[] shown = [.. screens.ActiveScreens];
         EventManager.CleanLoadedScreens?.Invoke();
         foreach (var screen in shown) EventManager.ChangeScreen?.Invoke(screen);
     }

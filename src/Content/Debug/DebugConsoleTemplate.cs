@@ -95,7 +95,7 @@ static class DebugConsoleTemplate
     {
         var body = Box.Fill.WithoutBottom(8);
         var (words, strip) = (body.WithoutLeft(16), body.Inset(6).RightPart(480));
-        var name = Label(words, "", Words, Align.Left);
+        var name = Paragraph(words, "", Words, Align.Left);
         var value = Label(words, "", Words.In(Theme.Yellow.Top), Align.Right);
         Button[] buttons = [.. Enumerable.Range(0, MostButtons).Select(index => Flat(strip.Column(index, MostButtons, 6), ""))];
         var field = Field(words, "", maxLength: 60);

@@ -46,6 +46,21 @@ public sealed class SheetReadingTests
         Assert.Equal((6, 6), game.Get<ICarModificationProvider>().GetTuningCounts());
     }
 
+    [Fact]
+    public void The_guide_finishes_his_sentence_when_the_sheets_are_read_again()
+    {
+        using var game = GameHost.Start(learns: true);
+        game.RunUntil(() => IsTutorialRunning);
+        game.Run(2);
+        var chat = game.Get<TutorialScreenController>();
+
+        ExcelDataLoader.TakeOver(GameSheets.Load(Sheet.TextIfAny));
+        game.Run(1);
+
+        Assert.NotEqual("", chat.MessageText.Value);
+        Assert.True(IsTutorialRunning && IsScreenActive!(ScreenType.TutorialScreen) && chat.Lives());
+    }
+
     static string SetColumn(string sheet, string column, string cell)
     {
         var rows = sheet.TrimEnd().Split('\n').Where(line => !line.StartsWith('#')).Select(line => line.Split(',')).ToList();
