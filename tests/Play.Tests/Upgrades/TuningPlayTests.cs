@@ -36,11 +36,7 @@ public class TuningPlayTests
     [Fact]
     public void The_list_moves_on_to_the_next_step_though_the_finger_rests_on_it()
     {
-        using var game = GameHost.Start().Undisturbed();
-        EventManager.AddSoftCurrency!(1e9);
-        game.Run(1);
-        game.Finger.Tap("TuningTab");
-        game.Run(0.5);
+        using var game = OpenList();
 
         var shop = game.Get<TuningShop>();
         while (shop.NextStep is { } step)
@@ -55,11 +51,7 @@ public class TuningPlayTests
     [Fact]
     public void A_part_in_view_stays_where_it_is_while_others_are_bought()
     {
-        using var game = GameHost.Start().Undisturbed();
-        EventManager.AddSoftCurrency!(1e9);
-        game.Run(1);
-        game.Finger.Tap("TuningTab");
-        game.Run(0.5);
+        using var game = OpenList();
 
         var shop = game.Get<TuningShop>();
         game.Finger.Tap($"Buy{shop.NextStep!.Type}");
@@ -73,11 +65,7 @@ public class TuningPlayTests
     [Fact]
     public void Paint_under_rust_says_when_it_shows()
     {
-        using var game = GameHost.Start().Undisturbed();
-        EventManager.AddSoftCurrency!(1e6);
-        game.Run(1);
-        game.Finger.Tap("TuningTab");
-        game.Run(0.5);
+        using var game = OpenList();
         Scene.FindAll<TuningSection>().Find(section => section.Button.SceneObject.Name == "BuyBodyPaint")!.Button.Clicked!();
         game.Run(0.5);
 
@@ -135,5 +123,16 @@ public class TuningPlayTests
         game.Get<TuningSection>().DebugCompleteTuning();
 
         Assert.Equal((true, money), (game.Get<ICarModificationProvider>().IsTuningCompleted(step.ID), EventManager.GetSoftCurrency()));
+    }
+
+    /// <summary>The list of parts, in front of somebody who can pay for all.</summary>
+    static GameHost OpenList()
+    {
+        var game = GameHost.Start().Undisturbed();
+        EventManager.AddSoftCurrency!(1e9);
+        game.Run(1);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+        return game;
     }
 }
