@@ -138,8 +138,8 @@ def bush(m, size):
     leaves(m, outwards(GOLDEN_TURN, .55, size * .2), np.array([1, .9, 1]) * size * .6, detail=1)
 
 
-@model(tuft=dict(blades=5, height=.33), tall_tuft=dict(blades=5, height=.52), flowers_a=dict(blades=5, height=.34, flower="flower"),
-       flowers_b=dict(blades=5, height=.3, flower="rose"), flowers_c=dict(blades=5, height=.36, flower="bloom"))
+@model(tuft=dict(blades=5, height=.33), tall_tuft=dict(blades=5, height=.52), flowers_a=dict(blades=4, height=.34, flower="flower"),
+       flowers_b=dict(blades=4, height=.3, flower="rose"), flowers_c=dict(blades=4, height=.36, flower="bloom"))
 def tuft(m, blades, height, flower=None):
     for k in range(blades):
         turn, length = k * GOLDEN_TURN, height * m.shape.uniform(.65, 1.2)
@@ -207,7 +207,7 @@ def flowering_bush(m, flower):
         leaves(m, np.array([0, .2, 0]), np.array([.68, .58, .68]), detail=1)
     else:
         leaves(m, np.array([0, .2, 0]), np.array([.62, .55, .62]))
-    for k in range(0, 9, 3 if m.is_far else 2):
+    for k in range(0, 9, 5 if m.is_far else 2):
         up = .25 + .085 * k
         blossom(m, outwards(k * GOLDEN_TURN, .74 * math.sqrt(1 - up ** 2), .23 + .6 * up), .1, flower)
 

@@ -26,7 +26,7 @@ public sealed class Text : Graphic
     string? _translatedInto;
     ShapedText? _shaped;
     string? _shapedValue;
-    (Vector2 Room, TextStyle Style, float Icon, bool IsWide, float Size) _fit;
+    (Vector2 Room, TextStyle Style, float Icon, Vector2 Page, float Size) _fit;
     ShapedText? _start;
     Dictionary<int, float>? _starts;
 
@@ -105,7 +105,8 @@ public sealed class Text : Graphic
 
     Align CurrentAlign => CentersOnWide && Canvas.IsWide ? Align.Center : Align;
 
-    float WantedSize => Canvas.IsWide ? MathF.Max(Style.Size, SmallestOnWidePage) : Style.Size;
+    /// <summary>A window of 4:3 shows its page smaller, and there small words are larger where they have room.</summary>
+    float WantedSize => Canvas.IsWide ? MathF.Max(Style.Size, SmallestOnWidePage * Canvas.WidePage.X / Canvas.Size.X) : Style.Size;
 
     float IconWidth => Icon is null ? 0 : IconScale + 0.08f;
 
@@ -233,7 +234,7 @@ public sealed class Text : Graphic
     float Fit(Vector2 room)
     {
         if (_shapedValue != Value) Shape();
-        if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth && _fit.IsWide == Canvas.IsWide)
+        if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth && _fit.Page == Canvas.Size)
             return _fit.Size;
 
         float size = MathF.Min(WantedSize, room.Y);
@@ -243,7 +244,7 @@ public sealed class Text : Graphic
         if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4)) widest = _shaped.Balance(widest);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
         if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage) size = MathF.Min(size * StandsOut, MathF.Min(SmallestOnWidePage, room.Y));
-        _fit = (room, Style, IconWidth, Canvas.IsWide, size);
+        _fit = (room, Style, IconWidth, Canvas.Size, size);
         return size;
     }
 }
