@@ -8,7 +8,7 @@ CARDS = {
     "MoreQuestRewards": (0, lambda level: 5 * level),
     "OfflineEarningTime": (120, lambda level: 1 + level / 10),              # minutes, and factors on them
     "MoneyPile": (1, lambda level: 1 + level / 10),
-    "BoltBoost": (1, lambda level: 1 + level / 20),
+    "BoltBoost": (1, lambda level: 1.1 + level / 20),                       # the first adds one to a common chest's 4
     "OfflineEarningMultiplier": (1, lambda level: 1 + level / 20),
     "OpeningBonus": (0, lambda level: level / 2),                           # first prices of power
     "DropCount": (-1, lambda level: 4 * level),                             # percent of a chance

@@ -62,7 +62,7 @@ public sealed class CardEffectTests
         RaiseToTop(BoltBoost);
 
         Assert.Equal(1.6 * money, BroughtBy(game).Amount, tolerance: 0.001 * money);
-        Assert.Equal(1.3 * bolts, BoltsOf());
+        Assert.Equal(1.4 * bolts, BoltsOf());
 
         RaiseToTop(MoreQuestRewards);
         var (gold, quest) = (GetHardCurrency(), QuestEventManager.GetCurrentQuest!()!);
@@ -78,6 +78,26 @@ public sealed class CardEffectTests
         RoadQuestReward.Deliver(cargo);
         game.Get<RoadQuestReward>().Claim(isX2: false);
         Assert.Equal(gold + 13, GetHardCurrency(), precision: 6);
+    }
+
+    /// <summary>Bolts come whole: a smaller effect would be lost in the small chests, which are opened most.</summary>
+    [Fact]
+    public void The_first_card_of_more_bolts_adds_some_to_every_chest()
+    {
+        using var game = OnTheRoad.Start(level: 4).Undisturbed();
+        game.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
+        var chests = game.Get<IChestCollectionProvider>();
+        double[] Bolts() =>
+        [
+            .. new[] { CarChest.COMMON, CarChest.RARE, CarChest.EPIC, CarChest.LEGENDARY }.Select(type =>
+                game.Get<ChestOpener>().GetRewards(chests.GetChest(ChestContentType.Customization, type)!, manipulated: false, out _)
+                    .Single(card => card.CardType == ChestCardType.Currency).amount),
+        ];
+        var before = Bolts();
+
+        Draw(BoltBoost);
+
+        Assert.All(before.Zip(Bolts()), bolts => Assert.True(bolts.Second > bolts.First, $"{bolts.First} are {bolts.Second}"));
     }
 
     [Fact]
