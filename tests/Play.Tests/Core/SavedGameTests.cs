@@ -246,6 +246,8 @@ public sealed class SavedGameTests : IDisposable
         using var first = Open(name);
         var power = first.Get<ILevelSettingsProvider>().GetPowerInRace();
         Assert.InRange(power, horsepower, horsepower + 9);
+        var counted = QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.UpgradeTopSpeed, first.Parameter<int>("CurrentLevelID").Value);
+        Assert.Equal(first.Parameter<int>("PowerUpgradeLevel").Value, counted);
 
         using var game = first.Kill();
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));

@@ -38,7 +38,12 @@ public sealed class UpgradeProgressSystem() : ProgressStrategy<UpgradeProgressPa
         foreach (var type in (ProgressType[])[UpgradeStamina, UpgradeTopSpeed, UpgradeAcceleration, UpgradeTotal]) Reset(type, EventKey);
     }
 
-    public override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgradedWithType, Buy);
+    /// <summary>An older saved game may come with more levels than were counted: see <see cref="SavedPower"/>.</summary>
+    public override void Listen(Wires wires)
+    {
+        wires.On(ref EventManager.OnUpgradedWithType, Buy);
+        wires.On(ref EventManager.PreStartGame, Initialize);
+    }
 
     protected override void Count(UpgradeProgressPayload action)
     {
