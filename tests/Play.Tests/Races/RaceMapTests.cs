@@ -29,6 +29,20 @@ public class RaceMapTests
         }
     }
 
+    /// <summary>What stands on his roof would seem to stand on the own one.</summary>
+    [Fact]
+    public void A_rival_fades_behind_the_own_car()
+    {
+        using var game = OnARace.Start();
+        OnARace.EnterAndLaunch(game);
+        var rival = Scene.Find<TelemetryMapUI>()!.SceneObject.Require<RaceCarPictures>().Rival;
+        game.Run(0.5);
+        Assert.InRange(rival.Alpha, 0.2, 0.6);
+
+        game.Run(8);
+        Assert.Equal(1, rival.Alpha);
+    }
+
     [Fact]
     public void The_trace_log_hears_of_each_turn_but_not_of_a_steady_drive()
     {
