@@ -17,8 +17,8 @@ sealed class InventoryItemSelectedPanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(Box.Fill.Middle(1000, 1000).Move(0, -40), "Driver/Hat1", Theme.PopupPurple);
-        var card = ItemCard(Box.Fill.TopLeft(320, 390), Tier.Common, "hat");
-        var text = Label(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);     // a line for each effect
+        var card = ItemCard(Box.Fill.TopPart(390).LeftPart(270).Middle(270, 329), Tier.Common, "hat");
+        var text = Label(Box.Fill.Inset(12, 4), "", Theme.Body.Sized(46), Align.Left);     // a line for each effect
         var foot = Box.Fill.Inset(110, 0);
         var wear = Button(foot.BottomPart(370).TopPart(172), "Driver/Wear", Theme.Yellow);
         var remove = Button(foot.BottomPart(370).TopPart(172), "Driver/Remove", Theme.Red);
@@ -26,7 +26,7 @@ sealed class InventoryItemSelectedPanel : DriverPanel
         var upgrade = Button(foot.BottomPart(140).Move(0, -26), "Generic/Upgrade", Theme.Green, "up2");
 
         // The hand that points at the upper button lies over the lower one.
-        popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(340), text), upgrade, wear, remove);
+        popup.Room.Holding(card, Tray(Box.Fill.TopPart(390).WithoutLeft(290), text), upgrade, wear, remove);
         return Sleeping(new InventoryItemSelectedPanel
         {
             Popup = popup, Card = card, Effects = text, WearButton = wear, RemoveButton = remove, UpgradeButton = upgrade,

@@ -36,10 +36,10 @@ sealed class CoPilotItemInfoPanel : DriverPanel
     public static SceneObject Template()
     {
         var popup = Popup(Box.Fill.Middle(1000, 580).Move(0, -50), "Driver/Hat1", Theme.PopupPurple);
-        var card = ItemCard(Box.Fill.LeftPart(320), Tier.Common, "hat");
+        var card = ItemCard(Box.Fill.LeftPart(270).Middle(270, 329), Tier.Common, "hat");
         card.Interactable = false;
-        var text = Label(Box.Fill.Inset(12, 4), "", Theme.Body, Align.Left);     // a line for each effect
-        popup.Room.Holding(card, Tray(Box.Fill.WithoutLeft(340), text));
+        var text = Label(Box.Fill.Inset(12, 4), "", Theme.Body.Sized(46), Align.Left);     // a line for each effect
+        popup.Room.Holding(card, Tray(Box.Fill.WithoutLeft(290), text));
         return Sleeping(new CoPilotItemInfoPanel { Popup = popup, Card = card, Effects = text });
     }
 
