@@ -124,7 +124,7 @@ static class MountainStages
         await stage.Step("The car arrives", 1);
 
         var camera = stage.Show(new("Photographer") { Position = car.Transform.Position + new Vector3(-8.2f, 3.4f, -7.4f) });
-        camera.With(new Camera { FieldOfView = 52 }).Transform.LookAt(car.Transform.Position + new Vector3(0, 2.2f, 0));
+        camera.With(new Camera { FieldOfView = 64 }).Transform.LookAt(car.Transform.Position + new Vector3(0, 2.2f, 0));
         await stage.Step("The poster", 1);
     }
 
