@@ -38,6 +38,16 @@ public sealed class CurrencyFlyTests : IDisposable
         Assert.Equal((10, 1, "107", 0), (arrivals, ends, _counter.Value, IconsInTheAir));
     }
 
+    [Fact]
+    public void The_counter_has_the_decimal_mark_of_the_language()
+    {
+        AddSoftCurrency!(2750);
+        Localization.SetLanguage("de");
+        Assert.Equal("2,75K", _counter.Value);
+        Localization.SetLanguage("en");
+        Assert.Equal("2.75K", _counter.Value);
+    }
+
     [Theory]
     [InlineData("hide the screen")]
     [InlineData("open a popup")]

@@ -53,6 +53,7 @@ public abstract class CurrencyIndicator(RewardType type) : Component
         wires.On(ref EventManager.StartGame, Initialize);
         wires.On(ref EventManager.OnSpesificTutorialCompleted, OnTutorialCompleted);
         wires.On(ref _flying.Changed, UpdateDisplay);
+        wires.On(ref Localization.LanguageChanged, UpdateDisplay);
     }
 
     protected override void Enabled() => Initialize();
