@@ -83,7 +83,8 @@ public sealed class Atlas
         // However little of it is shown, the whole file has to be decoded.
         return IfBaked(_pictures[(picture, width, height, share)] = Bake(width, height, (image, place), static (canvas, job) =>
             canvas.DrawImage(job.image, job.place, PictureFiles.Smooth),
-            isSlow: true));
+            isSlow: true,
+            picture.Repaint));
     }
 
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
@@ -130,7 +131,7 @@ public sealed class Atlas
         return region with { Offset = new(bounds.Left, -bounds.Bottom) };
     }
 
-    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw, bool isSlow = false)
+    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw, bool isSlow = false, Repaint? repaint = null)
     {
         // One clear pixel all round keeps the neighbours out when a picture is scaled.
         if (Reserve(width + 2, height + 2) is not var (x, y))
@@ -140,17 +141,17 @@ public sealed class Atlas
         }
         if (isSlow || width * height > _pixelsLeft)
         {
-            _baking[(x + 1, y + 1)] = (Task.Run(() => Rasterise(x, y, width, height, job, draw)), _frame);
+            _baking[(x + 1, y + 1)] = (Task.Run(() => Rasterise(x, y, width, height, job, draw, repaint)), _frame);
         }
         else
         {
             _pixelsLeft -= width * height;
-            Patches.Add(Rasterise(x, y, width, height, job, draw));
+            Patches.Add(Rasterise(x, y, width, height, job, draw, repaint));
         }
         return new Region(x + 1, y + 1, width, height);
     }
 
-    static Patch Rasterise<TJob>(int x, int y, int width, int height, TJob job, Action<SKCanvas, TJob> draw)
+    static Patch Rasterise<TJob>(int x, int y, int width, int height, TJob job, Action<SKCanvas, TJob> draw, Repaint? repaint)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
@@ -158,7 +159,9 @@ public sealed class Atlas
         canvas.Translate(1, 1);
         canvas.ClipRect(SKRect.Create(width, height));
         draw(canvas, job);
-        return new Patch(x, y, width + 2, height + 2, bitmap.Bytes);
+        var pixels = bitmap.Bytes;
+        repaint?.Apply(pixels);
+        return new Patch(x, y, width + 2, height + 2, pixels);
     }
 
     /// <summary>Finds the place where a new piece lies lowest on what is there already.</summary>

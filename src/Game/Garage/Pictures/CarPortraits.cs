@@ -46,14 +46,22 @@ public static class CarPortraits
     static Sprite? Drawn(string picture) => Sprite.Named(picture) is { Exists: true } drawn ? drawn : null;
 
     static Sprite PictureAsTuned(
-        this ICarModificationProvider cars, LevelData level, Func<LevelData, (Sprite Found, Sprite Clean, Sprite Painted)> picturesOf)
+        this ICarModificationProvider cars, LevelData level, Func<LevelData, (Sprite Found, Sprite Clean, Picture Painted)> picturesOf)
     {
         var steps = cars.GetTuningState(level).GetCompletedTuningItems();
         var pictures = picturesOf(level);
-        return steps.Exists(step => step.Type == CustomizationType.BodyPaint) ? pictures.Painted
+        return steps.Find(step => step.Type == CustomizationType.BodyPaint) is { } paintJob
+            ? pictures.Painted with { Repaint = cars.ChosenAfter(paintJob, level) }
             : steps.Exists(step => step.Type == CustomizationType.BodyRust) ? pictures.Clean
             : pictures.Found;
     }
+
+    /// <summary>The pictures show the paint that tuning gives; the player may have chosen another one since.</summary>
+    static Repaint? ChosenAfter(this ICarModificationProvider cars, TuningItem paintJob, LevelData level) =>
+        cars.GetTuningRewards(level, paintJob)[^1] is PaintCustomizationBase drawn
+        && cars.GetCustomizationState(level).GetWornItem(CustomizationType.BodyPaint) is PaintCustomizationBase worn && worn != drawn
+            ? new(drawn.Color, worn.Color)
+            : null;
 
     extension(CarType type)
     {
@@ -70,10 +78,10 @@ public static class CarPortraits
 
         public Sprite CleanPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean");
 
-        public Sprite Picture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
+        public Picture Picture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 
         /// <summary>It looks to the right.</summary>
-        public Sprite SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
+        public Picture SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
 
         public Sprite CleanSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean_side");
 
