@@ -9,6 +9,11 @@ static class TutorialStages
         UiStages.ShowDriving(stage);
         stage.Set("CurrentDistance", 0f);
         stage.Set("ReachedMaxLevelID", 1);
+
+        // He can pay for his first part, and has another one to put on.
+        stage.Set("SoftCurrency", 1e4);
+        var cars = stage.Get<ICarModificationProvider>();
+        cars.CompleteTuning(cars.GetCurrentLevelData()!, cars.GetSelectedCarTuningItems(cars.GetCurrentLevelData()!).TuningItemList[^1]);
         await stage.Step("the driving screen", 1);
         foreach (var (_, lesson) in Lessons.All.Where(each => each.Lesson is { Screen: ScreenType.Idle, IsItsMoment: null, TutorialMessages.Count: > 0 }))
         {

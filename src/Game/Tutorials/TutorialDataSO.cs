@@ -52,6 +52,9 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
     /// <summary>It leads away from the road: it waits until the player has driven on from wherever he was before, and he may decline.</summary>
     public bool IsInvitation { get; init; }
 
+    /// <summary>On the road it waits until this is so: what it speaks of is there.</summary>
+    public Func<bool>? IsOfUse { get; init; }
+
     /// <summary>Says when it may come, for one that belongs to no screen of its own.</summary>
     public Func<bool>? IsItsMoment { get; init; }
 

@@ -19,6 +19,9 @@ public sealed class TutorialManager : Component
     const string ProgressKey = "tutorial_progress";
     const string CounterKey = "tutorialIdCounter";
 
+    /// <summary>A chat that came as the finger lifts would swallow its next tap. It is shorter than the rest after which other things open.</summary>
+    const float RestSeconds = 0.8f;
+
     /// <summary>The lessons of the first metres, which a developer's jump along the road leaves behind.</summary>
     static readonly TutorialType[] AutoCompleteOnSetDistance =
         [Welcome, Steer, AWD, Reverse, ReverseFinish, FirstTuning, TabDependentTuning, FirstUpgrade, CompleteCar, CompleteCar_B];
@@ -42,6 +45,9 @@ public sealed class TutorialManager : Component
 
     TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
+
+    /// <summary>Since the finger has let go.</summary>
+    float _restSeconds;
 
     /// <summary>At the end of the last frame.</summary>
     bool _wasRunning;
@@ -67,6 +73,7 @@ public sealed class TutorialManager : Component
     // A frame lies between two lessons, in which the button that was just taught can open its screen.
     protected override void LateFrame()
     {
+        _restSeconds = Pointer.IsDown ? 0 : _restSeconds + Time.Delta;
         if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
         _wasRunning = EventManager.IsTutorialRunning;
     }
@@ -77,7 +84,10 @@ public sealed class TutorialManager : Component
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment() && !EventSystem.IsTouched;
         if (tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome) return false;
         if (tutorial.Screen == ScreenType.Idle)
-            return IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && (tutorial.StopsTheCar || !_throttle.Value);
+        {
+            var isCalm = tutorial.StopsTheCar || (!_throttle.Value && _restSeconds >= RestSeconds);
+            return isCalm && IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && tutorial.IsOfUse?.Invoke() != false;
+        }
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);

@@ -48,6 +48,26 @@ public sealed class ChestOpeningTests
         Assert.True(next.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.ChestOfferPopup, 130));
     }
 
+    /// <summary>A car rests for three seconds: then he drives on, and until then he buys.</summary>
+    [Fact]
+    public void A_chest_is_offered_in_a_pause_and_not_to_whoever_drives_and_buys()
+    {
+        using var game = OnTheRoad.Start(level: 3, () => 40);
+        OnTheRoad.Car.Rigid.IsKinematic = true;
+        game.Run(1);
+        var interval = game.Get<ChestRewardIdleTimer>().CooldownSeconds;
+        for (double played = 0; played < interval + 60; played += 6)
+        {
+            game.Finger.Down();
+            game.Run(3);
+            game.Finger.Up();
+            game.Run(3);
+            Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+        }
+        game.Run(2);
+        Assert.Equal(ScreenType.ChestOfferPopup, EventManager.RecentPopupScreen);
+    }
+
     [Fact]
     public void Whoever_clicks_on_where_a_chest_was_collected_starts_no_race()
     {

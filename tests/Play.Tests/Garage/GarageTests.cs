@@ -253,6 +253,52 @@ public sealed class GarageTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>Rust is washed off: that leaves nothing to choose from.</summary>
+    [Theory]
+    [InlineData(CustomizationType.Decal, false, true)]
+    [InlineData(CustomizationType.BodyRust, false, false)]
+    [InlineData(CustomizationType.Decal, true, false)]
+    public void The_garage_is_explained_once_a_part_waits_in_it_and_only_to_whoever_hasnt_found_it(CustomizationType bought, bool hasFoundIt, bool isExplained)
+    {
+        using var game = OnTheRoad.Start(2, learns: true);
+        OnALesson.KnowAllBut(TutorialType.CompleteCar);
+        EventManager.AddSoftCurrency!(1e6);
+        game.Run(1);
+        if (hasFoundIt)
+        {
+            Enter(game);
+            Leave(game);
+        }
+        var cars = game.Get<ICarModificationProvider>();
+        game.Get<TuningShop>().Grant(cars.GetSelectedCarTuningItems(cars.GetCurrentLevelData()!).TuningItemList.First(step => step.Type == bought));
+        game.Run(8);
+        EventManager.ChangeScreen!(ScreenType.Settings);
+        EventManager.ChangeScreen(ScreenType.Idle);
+        game.Finger.Down();
+        game.Run(1);
+        game.Finger.Up();
+        game.Run(0.5);
+        Assert.Null(OnALesson.Expected);
+        game.Run(5);
+        Assert.Equal(isExplained ? "GarageTab" : null, OnALesson.Expected?.Name);
+    }
+
+    [Fact]
+    public void Pictures_of_his_car_show_the_paint_that_the_player_has_chosen()
+    {
+        using var game = GameHost.Start();
+        var (cars, shop) = (game.Get<ICarModificationProvider>(), game.Get<TuningShop>());
+        while (shop.NextStep is { } step) shop.Grant(step);
+        var look = cars.GetCustomizationState(cars.GetCurrentLevelData()!);
+        Assert.Null(Assert.IsType<Picture>(cars.GetOwnPicture()).Repaint);
+
+        var (drawn, chosen) = (PaintNow(), look.Catalogue.GetItemsByType(CustomizationType.BodyPaint).OfType<PaintCustomizationBase>().First());
+        look.Equip(chosen);
+        Assert.Equal(new(drawn.Color, chosen.Color), Assert.IsType<Picture>(cars.GetOwnSidePicture()).Repaint);
+
+        PaintCustomizationBase PaintNow() => (PaintCustomizationBase)look.GetWornItem(CustomizationType.BodyPaint)!;
+    }
+
     /// <summary>However many there are, and wherever the row ends.</summary>
     [Fact]
     public void Each_tab_leads_on_to_the_next()

@@ -29,5 +29,18 @@ static class GarageTab
     }
 
     [Lesson]
-    static TutorialDataSO FirstVisit() => Lesson(TutorialType.CompleteCar, ("Garage1", HighlightWithGuide)) with { PassedByCar = 3, IsInvitation = true };
+    static TutorialDataSO FirstVisit() => Lesson(TutorialType.CompleteCar, ("Garage1", HighlightWithGuide)) with
+    {
+        PassedByCar = 3, IsInvitation = true, IsOfUse = HasPartToPutOn,
+    };
+
+    /// <summary>The car owns a part that it doesn't wear, for a slot that its tuning has opened.</summary>
+    static bool HasPartToPutOn()
+    {
+        var cars = Container.Current.Resolve<ICarModificationProvider>();
+        if (cars.GetCurrentLevelData() is not { } level) return false;
+        var look = cars.GetCustomizationState(level);
+        return cars.GetSelectedCarCompletedTuningItems(level)
+            .Exists(step => step.UnlockTab && look.GetWonItems(step.Type).Exists(item => !look.IsEquipped(item)));
+    }
 }

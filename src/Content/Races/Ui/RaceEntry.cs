@@ -30,7 +30,7 @@ static class RaceEntry
     {
         var race = Container.Current.Resolve<DueRace>();
         var padlock = FootTab(Box.Fill.WithoutTop(12), "lock", "")
-            .LockedUntil(() => false, () => race.IsOpen ? "Race/OpensWithPower" : "Race/OpensWithNextCar");
+            .LockedUntil(() => false, () => TellWayTo(race));
         var (button, difficulty) = RaceButton(Box.Fill, "", "", Theme.Purple);
         var group = new CanvasGroup();
         var start = new StartRaceButton { Button = button, CanvasGroup = group, RaceText = button.Label, DifficultyLabel = difficulty };
@@ -45,6 +45,14 @@ static class RaceEntry
         return Group("Race", Box.Fill, padlock, button.SceneObject.With(group, start)).With(
             new RaceButtonTutorial { TutorialType = TutorialType.RaceButton },
             new RivalRaceButtonTutorial { TutorialType = TutorialType.RivalRaceButton });
+    }
+
+    /// <summary>The first race opens once it is easy, and some way up the road.</summary>
+    static string TellWayTo(DueRace race)
+    {
+        if (!race.IsOpen) return "Race/OpensWithNextCar";
+        var needed = (race.Difficulty ?? 0) + RaceDifficultyClassifier.DefaultBand;
+        return race.PlayerPower >= needed ? "Race/OpensSoon" : Localization.Format("Race/OpensWithPower", Units.Write(needed, "Generic/HorsepowerAbr"));
     }
 
     /// <summary>It has no look of its own: it only lets chests fly.</summary>

@@ -24,6 +24,15 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     const float DefaultCooldown = 90;
     const float CalmSeconds = 3;
 
+    /// <summary>After any other window the player has the road to himself for so long.</summary>
+    const float SecondsBetweenWindows = 20;
+
+    /// <summary>Longer than a car needs to get its breath back: who rests so long isn't about to drive on, or to buy.</summary>
+    const float PauseSeconds = 4;
+
+    /// <summary>For whoever never pauses, any rest will do after this time.</summary>
+    const float PatienceSeconds = 120;
+
     /// <summary>Nobody is met by an offer as he starts the game.</summary>
     const double LeastSeconds = 60;
 
@@ -36,7 +45,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
 
     IStopwatch? _cooldown;
-    float _calmSeconds;
+    float _calmSeconds, _restSeconds, _waitedSeconds;
 
     /// <summary>No offer is open.</summary>
     bool _running = true;
@@ -52,7 +61,8 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     };
 
     public bool IsOfferDue => _running && !IdleSessionPopupOrchestrator.HasJustCome && !IsDriving && _cooldown?.IsExpired() == true
-        && _calmSeconds >= CalmSeconds && _playerCurrentSpeed.Value < StandingSpeed;
+        && _calmSeconds >= SecondsBetweenWindows && _playerCurrentSpeed.Value < StandingSpeed
+        && (_restSeconds >= PauseSeconds || _waitedSeconds >= PatienceSeconds);
 
     public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;
 
@@ -85,6 +95,8 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     protected override void Frame()
     {
         _calmSeconds = IdleSessionPopupOrchestrator.IsFree ? _calmSeconds + Time.Delta : 0;
+        _restSeconds = Pointer.IsDown ? 0 : _restSeconds + Time.Delta;
+        _waitedSeconds = _cooldown?.IsExpired() == true ? _waitedSeconds + Time.Delta : 0;
 
         // Something has taken the place of the offer, and nobody has answered it.
         if (_calmSeconds >= CalmSeconds) _running = true;

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Leads into the garage once the second car has a part.</summary>
+/// <summary>Leads into the garage once the second car has a part. Whoever has found the way by himself isn't told of it.</summary>
 public sealed class GarageOpenTutorial : BaseTutorial
 {
     const int Car = 2;
@@ -11,6 +11,12 @@ public sealed class GarageOpenTutorial : BaseTutorial
     {
         base.Listen(wires);
         wires.On(ref EventManager.OnScreenChanged, OnScreenChanged);
+        wires.On(ref EventManager.OnGarageButtonClicked, OnVisited);
+    }
+
+    void OnVisited()
+    {
+        if (!EventManager.IsTutorialRunning && !EventManager.IsTutorialCompleted(TutorialType)) EventManager.CompleteSpesificTutorial?.Invoke(TutorialType);
     }
 
     void OnScreenChanged(ScreenType screen)

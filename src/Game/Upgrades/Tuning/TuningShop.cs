@@ -60,6 +60,9 @@ public sealed class TuningShop
         EventManager.ApplyTuning?.Invoke(step);
         EventManager.HideTuningButtons?.Invoke();
 
+        // Whoever has found it by himself isn't told how to buy a part.
+        if (!EventManager.IsTutorialRunning && !IsOpen) EventManager.CompleteSpesificTutorial?.Invoke(TutorialType.FirstTuning);
+
         const TutorialType Lesson = TutorialType.TabDependentTuning;
         if (_gameSettings.IsTutorialSkipped() || EventManager.IsTutorialCompleted(Lesson)) return;
         EventManager.CompleteSpesificTutorial?.Invoke(Lesson);
