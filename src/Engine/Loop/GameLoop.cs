@@ -39,6 +39,9 @@ public sealed class GameLoop : IDisposable
             throw;
         }
         Time.Scale = 1;
+
+        // What begins to wait before the first frame goes on in its language, too.
+        Localization.BeginFrame();
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game runs on this thread.");

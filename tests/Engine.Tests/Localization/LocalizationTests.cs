@@ -68,15 +68,17 @@ public sealed class LocalizationTests : Page
         Assert.Equal("own", text.Value);
     }
 
-    [Fact]
-    public void What_has_waited_over_a_change_of_language_writes_its_numbers_as_all_do()
+    [Theory]
+    [InlineData("de", "en", "0.5")]
+    [InlineData(null, "de", "0,5")]
+    public void What_has_waited_over_a_change_of_language_writes_its_numbers_as_all_do(string? before, string after, string expected)
     {
-        Localization.SetLanguage("de");
+        if (before is not null) Localization.SetLanguage(before);
         var written = "";
         Write().Forget();
-        Localization.SetLanguage("en");
+        Localization.SetLanguage(after);
         Loop.Run(seconds: 0.1);
-        Assert.Equal("0.5", written);
+        Assert.Equal(expected, written);
 
         async Task Write()
         {
