@@ -3,8 +3,8 @@ from duel import FINISH, rival_stamina
 from economy import nice
 from table import CARS_PER_MOUNTAIN
 
-# Where a car's races stand, as shares of its power purchases, from this car on.
-PLACES = {2: [.25], 3: [.6], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
+# Where a car's races stand, as shares of its power purchases, from this car on. Who has won his first one wants the next within minutes.
+PLACES = {2: [.25, .6], 3: [.2, .65], 5: [.4, .8], 9: [.3, .55, .8], 21: [.3, .55, .8, .92]}
 RIVALS = [number for number in range(1, 15) if number != 10]        # there is no tenth rival
 
 # The wall comes last: there the cars are slow, so gaps close, and who is out of breath on it is overtaken. Before it each drives as far as
@@ -23,7 +23,12 @@ WALL = "023"
 NEUTRAL = 10            # a node that leaves a race as hard as its row says
 GIVEN = 4               # horsepower: so much easier is the ground, so that also the rival can start again when he has rested on the wall
 EASY = 3                # the power to spare that makes a race easy
-BREATH = {2: .7, 3: .8} # car -> of the levels of stamina that would make its rival an even one: a newcomer's hand is late, and he should win
+
+# Car and race -> of the levels of stamina that would make the rival an even one: a newcomer's hand is late, and he should win.
+BREATH = {(2, 1): .7, (2, 2): .75, (3, 1): .8, (3, 2): .97}
+
+# On the first mountain a car's second race takes its road, rival and prize from so much further on. So it shares them with none beside it.
+SECOND_RACES = 6
 
 # What a race pays beside money, in turn. Until the driver is met, a chest of car parts takes the place of his.
 CHESTS = ["ChestRare", "DriverChestCommon", "DriverChestRare", "DriverChestLegendary"]
@@ -34,14 +39,18 @@ def build(sheets, table, plans, key_plans, ground_of):
     """A race asks for the power that its car has on the way."""
     rules = table.rules
     add_roads(sheets, [ground_of(plan.car) for plan in plans[::CARS_PER_MOUNTAIN]], table.race_faces)
+    in_turn = 0
     for plan, key_plan in zip(plans, key_plans):
         level, purchases = plan.car["level"], len(plan.powers)
         shares = next((shares for first, shares in sorted(PLACES.items(), reverse=True) if level >= first), [])
         for number, share in enumerate(shares, 1):
             bought = round(share * purchases)
-            spare = EASY if level == min(PLACES) else 0      # the first race of all is for learning
+            spare = 0 if sheets["RaceFunnelDatas"] else EASY        # the first race of all is for learning
             difficulty = plan.powers[bought - 1] - (plan.car["power"] - plan.car["power step"]) - spare
-            races = len(sheets["RaceFunnelDatas"])
+            if level <= CARS_PER_MOUNTAIN and number == 2:
+                races = in_turn - 1 + SECOND_RACES
+            else:
+                races, in_turn = in_turn, in_turn + 1
             turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
             chest = CHESTS[races % len(CHESTS)]
             if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
@@ -57,7 +66,7 @@ def build(sheets, table, plans, key_plans, ground_of):
                 RewardAmount1_KeyTuningB=nice(key_plan.price_at(bought - 1) * rules["race in upgrades"]),
                 RewardType2=chest, RewardAmount2=1,
                 RaceDifficulty=difficulty, OpponentPower=difficulty - lack,
-                OpponentStamina=round(stamina * BREATH.get(level, 1)),
+                OpponentStamina=round(stamina * BREATH.get((level, number), 1)),
                 RivalType=f"OPP_{RIVALS[races % len(RIVALS)]:03}"))
 
 

@@ -122,6 +122,16 @@ public sealed class SheetTests
         Assert.Throws<ReadableException>(() => GameSheets.LoadSettings("Setting,Value\nGroupA_MoneyEarnInterval,0")).Message);
 
     [Fact]
+    public void No_race_has_the_road_or_the_rival_of_the_one_before()
+    {
+        var races = GameSheets.Data.RaceFunnelDatas;
+
+        Assert.All(races.Zip(races.Skip(1)), pair => Assert.True(
+            pair.First.MountainId != pair.Second.MountainId && pair.First.RivalType != pair.Second.RivalType,
+            $"race {pair.Second.RaceFunnelId} of car {pair.Second.CarId}"));
+    }
+
+    [Fact]
     public void A_missing_sheet_is_named() => Assert.Contains("RoadRewards.csv is missing",
         Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == "RoadRewards" ? null : Sheet.TextIfAny(name))).Message);
 
