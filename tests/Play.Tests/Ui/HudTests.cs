@@ -191,6 +191,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_digits_tell_by_their_colour_that_the_wheels_are_faster_than_the_car()
+    {
+        var digits = _game.Get<SpeedIndicator>();
+        _game.Finger.Down();
+        Assert.True(_game.RunUntil(() => digits.Ones.Style.Top != Color.White, 2));
+        Assert.True(_game.Parameter<float>("Speed").Value > OnTheRoad.Car.speed + 4);
+
+        _game.Finger.Up();
+        _game.Run(3);
+        Assert.Equal(Color.White, digits.Ones.Style.Top);
+    }
+
+    [Fact]
     public void The_digits_stay_green_while_a_boost_runs_wherever_the_player_looks_meanwhile()
     {
         var digits = _game.Get<SpeedIndicator>();

@@ -22,7 +22,7 @@ static class Gauges
         unit.SceneObject.Add(new SpeedUnitIndicator());
         gear.SceneObject.Add(new GearIndicator());
         return Group("Speed", box, tens, ones, unit, Well(counter, Group("Revs", Box.Fill.Inset(7), trail, revs)), knob).With(
-            new SpeedIndicator { Tens = tens, Ones = ones },
+            new SpeedIndicator { Tens = tens, Ones = ones, SpinColor = Theme.Yellow.Bottom },
             new RpmIndicator { MainFiller = revs, EffectMainFiller = trail },
             new EngineTelemetry());
     }

@@ -1,12 +1,20 @@
 namespace Hairpin.Game;
 
-/// <summary>The speed as two digits, the first one faint below ten, so that nothing jumps. They turn green while a boost runs.</summary>
+/// <summary>
+/// The speed as two digits, the first one faint below ten, so that nothing jumps. They turn green while a boost runs, and take another
+/// colour while the wheels spin: then the car is slower than they say.
+/// </summary>
 public sealed class SpeedIndicator : Component
 {
     const float SmoothingRate = 12;
     const float ColorSeconds = 0.5f;
+    const float SpinSeconds = 0.2f;
     const float BumpScale = 1.06f;
     const float BumpSeconds = 0.25f;
+
+    /// <summary>km/h by which the wheels outrun the car when that begins to show, and when it is over.</summary>
+    const float SpinBegins = 7, SpinEnds = 3;
+
     const string FaintZero = "<alpha=#88>0";
 
     static readonly string[] Digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
@@ -16,7 +24,9 @@ public sealed class SpeedIndicator : Component
     [Inject("Mph")] GenericParameter<bool> _mph = null!;
 
     float _displayed;
-    float _painted;
+    float _boosted;
+    float _spinning;
+    bool _spins;
     bool _offerRuns;
     bool _perkRuns;
 
@@ -28,6 +38,9 @@ public sealed class SpeedIndicator : Component
 
     /// <summary>The one at their foot.</summary>
     public Color GradientDownColor { get; init; } = BoostColor;
+
+    /// <summary>The one of digits that tell more than the road has seen.</summary>
+    public Color SpinColor { get; init; } = Color.White;
 
     float Target => Units.Speed(_speed.Value, _mph.Value);
 
@@ -71,6 +84,17 @@ public sealed class SpeedIndicator : Component
         var shown = Math.Clamp((int)MathF.Round(_displayed), 0, 99);
         Tens.Value = shown < 10 ? FaintZero : Digits[shown / 10];
         Ones.Value = Digits[shown % 10];
+        ShowSpin();
+    }
+
+    void ShowSpin()
+    {
+        var ahead = DVK_GameInputProvider.CurrentCarController is { } car ? _speed.Value - car.speed : 0;
+        _spins = ahead > (_spins ? SpinEnds : SpinBegins);
+        var wanted = _spins ? 1 : 0;
+        if (_spinning == wanted) return;
+        _spinning = Maths.MoveTowards(_spinning, wanted, Time.Delta / SpinSeconds);
+        Paint(_boosted);
     }
 
     void OnOfferBegun(OfferRewardedType offer) => SetBoosts(_offerRuns || offer == OfferRewardedType.PerformanceBoost, _perkRuns);
@@ -88,15 +112,16 @@ public sealed class SpeedIndicator : Component
         (_offerRuns, _perkRuns) = (offerRuns, perkRuns);
         if (wasBoosted == (offerRuns || perkRuns)) return;
         Tween.KillAll(this);
-        Tween.To(() => _painted, Paint, wasBoosted ? 0 : 1, ColorSeconds).SetTarget(this);
+        Tween.To(() => _boosted, Paint, wasBoosted ? 0 : 1, ColorSeconds).SetTarget(this);
         Tween.Value(1, BumpScale, BumpSeconds / 2, scale => Transform.LocalScale = new(scale)).SetLoops(2, yoyo: true).SetTarget(this);
     }
 
     /// <param name="boosted">0 for white, 1 for the boost's colours.</param>
     void Paint(float boosted)
     {
-        _painted = boosted;
-        Tens.Style = Ones.Style = Ones.Style.In(
-            Color.Lerp(Color.White, GradientUpColor, boosted), Color.Lerp(Color.White, GradientDownColor, boosted));
+        _boosted = boosted;
+        Tens.Style = Ones.Style = Ones.Style.In(Mixed(GradientUpColor), Mixed(GradientDownColor));
+
+        Color Mixed(Color boost) => Color.Lerp(Color.Lerp(Color.White, boost, _boosted), SpinColor, _spinning);
     }
 }
