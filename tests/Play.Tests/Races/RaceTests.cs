@@ -36,6 +36,30 @@ public class RaceTests
         Assert.Equal(0, words.Alpha);
     }
 
+    [Fact]
+    public void Who_asks_for_the_next_race_hears_what_it_takes_and_what_he_has()
+    {
+        using var game = OnTheRoad.Start(level: 2);
+        var race = game.Get<DueRace>();
+        var (needed, power) = (race.Difficulty, race.PlayerPower);
+        Assert.Equal($"Race 1 takes {needed} hp, you have {power}", Told());
+
+        while (race.PlayerPower < needed) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        Assert.Equal("Race 1 awaits you!", Told());
+
+        race.Row!.MarkAsCompleted(race.Level);
+        Assert.StartsWith("Race 2 takes", Told());
+
+        race.Row!.MarkAsCompleted(race.Level);
+        Assert.Contains("next car", Told());
+
+        string Told()
+        {
+            var (term, values) = race.WhenItOpens();
+            return Localization.Format(term, values);
+        }
+    }
+
     /// <summary>The other one crosses the line too, a second later. The picture stays with the winner, and behind him lies the valley.</summary>
     [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
     public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)

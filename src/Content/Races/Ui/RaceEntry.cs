@@ -31,9 +31,16 @@ static class RaceEntry
         var race = Container.Current.Resolve<DueRace>();
         var padlock = FootTab(Box.Fill.WithoutTop(12), "lock", "")
             .LockedUntil(() => false, () => TellWayTo(race));
-        var (button, difficulty) = RaceButton(Box.Fill, "", "", Theme.Purple);
+        var (button, difficulty, needed) = RaceButton(Box.Fill, "", "", Theme.Purple);
         var group = new CanvasGroup();
-        var start = new StartRaceButton { Button = button, CanvasGroup = group, RaceText = button.Label, DifficultyLabel = difficulty };
+        var start = new StartRaceButton
+        {
+            Button = button,
+            CanvasGroup = group,
+            RaceText = button.Label,
+            DifficultyLabel = difficulty,
+            NeededPowerText = needed,
+        };
         difficulty.Capitals = true;
         button.Asking(Urge.EasyRace, () => group.Alpha > 0 && start.IsRaceEasy());
         button.SceneObject.Add(new Restyle(() =>

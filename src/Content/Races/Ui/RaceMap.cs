@@ -16,7 +16,8 @@ static class RaceMap
         var ground = Group("Ground", Everywhere).Add(new Ground { Road = road });
         var markers = Group("Markers", Everywhere);
         var content = Group("Content", Everywhere, ground, layer, road, markers);
-        var (own, rival) = (CarIcon(-130, 46), CarIcon(0, 0));
+        var (own, rival) = (CarIcon(-130, 24), CarIcon(0, 0));
+        rival.RectTransform.PivotAt(0.5f, 0.6f);        // his roof is below the road: so both are seen while they are side by side
         var finish = Icon(Box.Fill.Middle(92, 92), "flag_end").RectTransform;
         finish.PivotAt(0.3f, 0);
 

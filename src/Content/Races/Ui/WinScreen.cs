@@ -15,7 +15,8 @@ static class WinScreen
         var collect = Button(Theme.PopupRest(0).BottomPart(168).Inset(40, 0), "Generic/Collect", Theme.Yellow)
             .In(ControlState.Claimable).Named("NoThanks");
         collect.LeadsBack = collect.LeadsOn = true;
-        popup.Room.Holding(row, dialArea, collect);
+        var next = Label(Theme.PopupRest(0).BottomPart(356).TopPart(60).OnWide(Theme.PopupRest(0).Strip(60, 60)), "", Theme.Number.Sized(42));
+        popup.Room.Holding(row, dialArea, next, collect);
 
         var (counters, flies, rewards) = Counters();
         var animator = new ScreenAnimator
@@ -37,6 +38,7 @@ static class WinScreen
             new RaceWinScreen
             {
                 RaceFunnelIdTitle = popup.Title,
+                NextRaceText = next,
                 RewardedX2 = button,
                 RaceButtonMultiplierText = button.Label,
                 NoThanks = collect,

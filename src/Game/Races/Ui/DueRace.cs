@@ -25,6 +25,18 @@ public sealed class DueRace
     /// <summary>The car has less power than the race asks for. Whatever else stops it, this is what to mend first.</summary>
     public bool AsksForMorePower => PlayerPower < Difficulty;
 
+    /// <summary>
+    /// What the player has to do for it, as a term and its values: buy power, with what it takes and what he has, go to it, or drive on to his
+    /// next car where none is left.
+    /// </summary>
+    public (string Term, object[] Values) WhenItOpens()
+    {
+        if (!IsOpen) return ("Race/OpensWithNextCar", []);
+        return AsksForMorePower
+            ? ("Race/NextTakes", [Id, MathF.Ceiling(Difficulty!.Value), MathF.Floor(PlayerPower)])
+            : ("Race/Awaits", [Id]);
+    }
+
     /// <summary>"easy", "challenging" or "hard"; null without a race.</summary>
     public string? DifficultyWord(float band = RaceDifficultyClassifier.DefaultBand) =>
         Difficulty is { } difficulty ? RaceDifficultyClassifier.Resolve(PlayerPower, difficulty, band) : null;

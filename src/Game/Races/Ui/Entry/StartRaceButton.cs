@@ -24,6 +24,9 @@ public sealed class StartRaceButton : Component
     public required Text RaceText { get; init; }
     public required Text DifficultyLabel { get; init; }
 
+    /// <summary>The power that a hard race asks for.</summary>
+    public required Text NeededPowerText { get; init; }
+
     /// <summary>The power above what the race asks for that makes it easy.</summary>
     public float DifficultyBand { get; init; } = RaceDifficultyClassifier.DefaultBand;
 
@@ -90,6 +93,8 @@ public sealed class StartRaceButton : Component
         if (_difficulty is null || !IsRunning) return;
         RaceText.Value = $"{Localization.Translate("Generic/Race")} {_race.Id}".ToUpperLocalized();
         DifficultyLabel.Term = $"Generic/{_difficulty.ToUpperInvariant()}";
+        NeededPowerText.SceneObject.Active = _difficulty == "hard";
+        NeededPowerText.Value = $"{_race.Difficulty:0}";
         OnDifficultyChanged?.Invoke();
     }
 

@@ -33,6 +33,10 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     bool _chestOpeningCompleted;
 
     public required Text RaceFunnelIdTitle { get; init; }
+
+    /// <summary>When the next race opens.</summary>
+    public required Text NextRaceText { get; init; }
+
     public required Button RewardedX2 { get; init; }
     public required Text RaceButtonMultiplierText { get; init; }
     public required Button NoThanks { get; init; }
@@ -75,6 +79,8 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
         }
         Report(race, difficulty);
         RaceFunnelIdTitle.SetTerm("Race/Won", new Localized("Race/Race"), race.RaceFunnelId);
+        var (nextRace, values) = _race.WhenItOpens();
+        NextRaceText.SetTerm(nextRace, values);
         ShowPrizes(race.GetRaceRewardPacks());
         EventManager.BlockSoftCurrencyDisplay?.Invoke(true);
         EventManager.BlockHardCurrencyDisplay?.Invoke(true);
