@@ -23,7 +23,7 @@ static class TutorialScreen
             MessageText = speech.Title,
             NextButton = next,
             BlackBackground = background,
-            Anywhere = background.SceneObject.Add(new Button()),
+            Anywhere = background.SceneObject.Add(new Button()).Committing(),
         });
     }
 }

@@ -107,6 +107,11 @@ public abstract class BaseTutorial : Component
         if (!_gameSettingsProvider.IsFeatureForceDisabled(TutorialType)) EventManager.TriggerTutorial?.Invoke(TutorialType);
     }
 
+    /// <summary>The message that points here is about to be said: what it speaks of should be seen by then.</summary>
+    public virtual void Prepare()
+    {
+    }
+
     /// <summary>Shows the button, unlocked, above the chat.</summary>
     public virtual void HighlightButton()
     {

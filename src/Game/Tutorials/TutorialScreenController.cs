@@ -102,6 +102,7 @@ public sealed class TutorialScreenController : UIScreen
             }
             else
             {
+                tutorial.ButtonMappings.FirstOrDefault(map => map.StepIndex == step)?.Tutorial.OrNull()?.Prepare();
                 await Say($"Tutorial/{tutorial.TutorialMessages[step]}", token);
                 if (action == TutorialActionType.HighlightWithGuide) EventManager.HighlightButton?.Invoke(tutorial, step);
             }

@@ -92,7 +92,7 @@ public sealed class LessonTests
             new HashSet<string>(["shift pay", "parts", "the garage's button", "four-wheel drive", "car chests", "the garage", "races", "cargo"]), met);
     }
 
-    /// <summary>They are on the upgrades, and the message before was about another panel.</summary>
+    /// <summary>They are on the upgrades, which are there before the words; and the message before was about another panel.</summary>
     [Fact]
     public void The_lesson_that_speaks_of_keys_shows_them()
     {
@@ -102,8 +102,9 @@ public sealed class LessonTests
         Assert.Equal(PanelType.Quest, CurrentPanelType);
 
         Assert.True(game.RunUntil(() => game.Stage!.CurrentStep.Contains("FirstUpgrade3"), limitSeconds: 300));
-        game.Run(1.8);
+        game.Run(0.4);
         Assert.Equal(PanelType.Upgrade, CurrentPanelType);
+        game.Run(1.4);
         Assert.Equal("NextMessage", Scene.Find<TutorialScreenController>()!.ExpectedButton?.Name);
     }
 

@@ -43,7 +43,12 @@ public sealed class ScreenLoader : Component
 
     public ScreenType GetLastActivePopupScreenType() => LastActive(isPopup: true);
 
-    static void OnPanelChanged(PanelType type) => EventManager.CurrentPanelType = type;
+    static void OnPanelChanged(PanelType type)
+    {
+        // The game changes it by itself, too: a press on what lay there isn't meant for the price that has come.
+        if (type != EventManager.CurrentPanelType) EventSystem.ShowsAnew();
+        EventManager.CurrentPanelType = type;
+    }
 
     bool IsScreenActive(ScreenType type)
     {
