@@ -7,8 +7,12 @@ namespace Hairpin.Content;
 /// <summary>The panel in which the player buys what his gear changes pay, its tab, and the lesson that opens it.</summary>
 static class ShiftsPanel
 {
+    const float Foot = 1752;
     const float RowHeight = 192;
     const int MostRows = 2;
+
+    /// <summary>What its name stands out above it.</summary>
+    const float HandleHeight = 66;
 
     /// <summary>It leads to the panel and gives its first row away. Then it goes back to the upgrades, for their keys.</summary>
     [Lesson]
@@ -34,6 +38,10 @@ static class ShiftsPanel
         return tab.TaughtBy(new FirstUpgradeTutorial { TutorialType = TutorialType.FirstUpgrade }).SceneObject;
     }
 
+    /// <summary>Where it begins on a tall page, as high as it is now.</summary>
+    [field: ThreadStatic]
+    public static float Top { get; private set; }
+
     [Docked(Dock.Panel)]
     static SceneObject Panel()
     {
@@ -51,16 +59,18 @@ static class ShiftsPanel
                 QuestSectionPrefab = Section,
                 Content = list.Content.SceneObject,
                 CloseButton = closer,
-                Resize = rows => frame.RectTransform.Place(Place(rows)),
+                Resize = rows =>
+                {
+                    frame.RectTransform.Place(Place(rows));
+                    Top = Foot - HeightOf(rows) - HandleHeight;
+                },
             });
     }
 
     /// <summary>As high as its rows need, and no higher than two; more of them scroll.</summary>
-    static Box Place(int rows)
-    {
-        var height = 58 + Theme.SmallGap + Math.Clamp(rows, 1, MostRows) * (RowHeight + Theme.SmallGap);
-        return new(20, 1752 - height, 1040, height);
-    }
+    static Box Place(int rows) => new(20, Foot - HeightOf(rows), 1040, HeightOf(rows));
+
+    static float HeightOf(int rows) => 58 + Theme.SmallGap + Math.Clamp(rows, 1, MostRows) * (RowHeight + Theme.SmallGap);
 
     static SceneObject Section()
     {

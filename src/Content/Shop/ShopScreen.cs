@@ -35,11 +35,13 @@ static class ShopScreen
     [Lesson(After = TutorialType.CardUpgradeButton)]
     static TutorialDataSO FirstVisit() => Lesson(TutorialType.Shop, ("Shop1", HighlightWithGuide)) with { PassedByCar = 6 };
 
+    public static bool IsOpen => EventManager.IsTutorialCompleted(TutorialType.Shop) || EventManager.IsFeatureUnlocked(UnlockType.Shop);
+
     [Docked(Dock.Shop)]
     static SceneObject Door()
     {
         var door = IconButton(Box.Fill, "shop", Theme.Purple).Named(nameof(ScreenType.Shop))
-            .LockedUntil(() => EventManager.IsTutorialCompleted(TutorialType.Shop) || EventManager.IsFeatureUnlocked(UnlockType.Shop), UnlockType.Shop);
+            .LockedUntil(() => IsOpen, UnlockType.Shop);
         door.TaughtBy(new ShopButtonTutorial { TutorialType = TutorialType.Shop, HideOnWait = true });
         return door.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Shop });
     }

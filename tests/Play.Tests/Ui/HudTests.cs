@@ -264,6 +264,23 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Gold_says_how_far_it_is_to_the_shop_until_there_is_one()
+    {
+        var isOpen = false;
+        (EventManager.IsTutorialCompleted, EventManager.IsFeatureUnlocked) = (_ => isOpen, _ => isOpen);
+        EventManager.AddHardCurrency!(3);
+        _game.Run(0.5);
+        var gold = InterfaceProbe.Visible<HardCurrencyIndicator>()[0].RectTransform.CanvasPosition;
+        _game.Finger.Tap(gold.X, gold.Y);
+        Assert.Contains(InterfaceProbe.Texts(), words => words.StartsWith("Save your gold! Shop: "));
+
+        isOpen = true;
+        _game.Run(3);
+        _game.Finger.Tap(gold.X, gold.Y);
+        Assert.Contains("Gold buys things in the shop", InterfaceProbe.Texts());
+    }
+
+    [Fact]
     public void Tuning_opens_with_the_first_step_that_can_be_paid_and_stays_and_no_card_moves()
     {
         var power = InterfaceProbe.FindButton("Power");

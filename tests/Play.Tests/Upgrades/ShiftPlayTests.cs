@@ -19,6 +19,45 @@ public sealed class ShiftPlayTests
         Assert.NotEqual(CurrencyFormatter.Format(GetSoftCurrency()), row.CostText.Value);
     }
 
+    /// <summary>The lesson goes on from there to the upgrades, and one of them lies under his finger.</summary>
+    [Fact]
+    public void Who_goes_on_tapping_where_the_free_shift_was_buys_nothing_else()
+    {
+        using var game = GameHost.Start(learns: true);
+        OnALesson.Know(TutorialType.Welcome);
+        for (var i = 0; i < 3; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        game.PressWhenTaught("QuestTab");
+        Assert.True(game.RunUntil(() => OnALesson.Expected?.Name == "BuyShift"));
+        game.Frame();
+        var place = InterfaceProbe.RequireButton("BuyShift");
+        AddSoftCurrency!(1e4);
+        for (var tap = 0; tap < 10 && !IsTutorialCompleted!(TutorialType.FirstUpgrade); tap++)
+        {
+            game.Finger.Tap(place.X, place.Y);
+            game.Run(0.9);
+        }
+        Assert.True(IsTutorialCompleted!(TutorialType.FirstUpgrade));
+        Assert.Equal(1e4, GetSoftCurrency());
+        Assert.Equal(1, game.Get<ICarUpgradeQuestHolderProvider>().GetCurrentLevelQuests()[0].Level);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_drives_on_beside_the_open_shifts_sees_his_stamina(bool isWide)
+    {
+        using var game = OnTheRoad.Start(level: 2);
+        Canvas.Follow(isWide ? Canvas.WidePage : Canvas.TallPage);
+        game.Run(0.5);
+        OnPanelChanged!(PanelType.Quest);
+        game.Finger.Down();
+        game.Run(1);
+
+        var bar = game.Get<StaminaIndicator>();
+        Assert.Equal(1, bar.GetInParents<CanvasGroup>()!.Alpha);
+        var row = Scene.Find<QuestSection>()!.GetInParents<Mask>()!.RectTransform.CanvasRect;
+        var closer = InterfaceProbe.Visible<Button>().Single(button => button.Name == "CloseShifts").RectTransform.CanvasRect;
+        Assert.All([row, closer], part => Assert.False(part.Overlaps(bar.RectTransform.CanvasRect)));
+    }
+
     [Fact]
     public void The_third_purchase_leads_to_a_free_upgrade_that_pays_for_each_shift()
     {

@@ -5,6 +5,10 @@ namespace Hairpin.Content;
 /// <summary>The screen over the drive. Features put their widgets into its <see cref="Docks"/>.</summary>
 static class IdleScreen
 {
+    const float StaminaFoot = 1478;
+
+    static readonly Box StaminaPlace = Theme.Hud.Strip(StaminaFoot - 62, 62).WithoutLeft(44);
+
     [Screen(ScreenType.Idle)]
     static SceneObject Idle()
     {
@@ -39,8 +43,8 @@ static class IdleScreen
     static (SceneObject Counters, SceneObject Flies) Counters(AmountView keys)
     {
         var (money, gold, bolts) = (Balances.Money(leadsToShop: true), Balances.Gold(), Balances.Bolts());
-        Explain(gold, "Hud/ForGold");
-        Explain(bolts, "Hud/ForBolts");
+        Explain(gold, () => ShopScreen.IsOpen ? "Hud/ForGold" : Localization.Format("Hud/SaveGold", Kit.WayTo(UnlockType.Shop)));
+        Explain(bolts, () => "Hud/ForBolts");
         keys.SceneObject.Add(new KeyCurrencyIndicator { CurrencyText = keys.Amount });
         var row = Balances.Row(money, gold, bolts).With(new CurrencyIndicatorsHolder
         {
@@ -50,8 +54,8 @@ static class IdleScreen
         });
 
         // The player has both long before he can spend them.
-        static void Explain(CounterView counter, string use) =>
-            counter.SceneObject.Add(new QVButton()).Clicked += () => EventManager.ShowLockedButtonInfo?.Invoke(use);
+        static void Explain(CounterView counter, Func<string> use) =>
+            counter.SceneObject.Add(new QVButton()).Clicked += () => EventManager.ShowLockedButtonInfo?.Invoke(use());
 
         static CurrencyUIBinding Binding(RewardType type, AmountView counter) => new(type, counter.Icon.RectTransform);
         var source = Group("Source", Box.Fill.Middle(0, 0).Move(0, -100))
@@ -75,27 +79,38 @@ static class IdleScreen
     }
 
     /// <summary>
-    /// Gauges and drive modes. They belong to the upgrade panel: others need their room. On a wide page the shifts lie beside them.
+    /// Gauges and drive modes. They belong to the upgrade panel: others need their room. On a wide page the shifts lie beside them, on a tall one
+    /// the stamina moves up above the shifts: the player can still drive there. While the camera comes back from a roll, the new car is where
+    /// they will be.
     /// </summary>
     static SceneObject DriveControls()
     {
         var (drive, reverse) = DriveModes(Docks.Tool(1), Docks.Tool(2));
         var figures = Box.Fill.Strip(1304, 100).WithoutLeft(378).LeftPart(286);
         DrivingLessons.Teach(drive, reverse);
-        var group = new CanvasGroup();
-        return Group(
-            "Drive",
-            Docks.DrivePart,
+        var stamina = Group("Stamina", StaminaPlace, Gauges.Stamina(Box.Fill));
+        var (staminaGroup, others) = (new CanvasGroup(), new CanvasGroup());
+        return Group("Drive", Docks.DrivePart, stamina.With(staminaGroup), Group(
+            "Others",
+            Box.Fill,
             Gauges.Speed(Box.Fill.Strip(1292, 120).LeftPart(380).Move(8, 0)),
             Gauges.Rating(figures.TopPart(48)),
             Gauges.Distance(figures.BottomPart(48)),
             drive,
             reverse,
-            Gauges.Stamina(Theme.Hud.Strip(1416, 62).WithoutLeft(44)),
             // Its hand lies over the stamina.
-            Group("Drive's mark", Docks.Tool(1)).QuestsPointHere(QuestPlace.DriveMode))
-            .With(group, new Restyle(() => group.SetVisible(
-                EventManager.CurrentPanelType == PanelType.Upgrade || (EventManager.CurrentPanelType == PanelType.Quest && Canvas.IsWide))));
+            Group("Drive's mark", Docks.Tool(1)).QuestsPointHere(QuestPlace.DriveMode)).With(others)).With(new Restyle(Arrange));
+
+        void Arrange()
+        {
+            var isSeen = !RollScreenCameraController.IsAway;
+            var liesByShifts = EventManager.CurrentPanelType == PanelType.Quest;
+            var belongs = EventManager.CurrentPanelType == PanelType.Upgrade;
+            others.SetVisible(isSeen && (belongs || (liesByShifts && Canvas.IsWide)));
+            staminaGroup.SetVisible(isSeen && (belongs || liesByShifts));
+            var isMoved = liesByShifts && !Canvas.IsWide;
+            stamina.RectTransform.Place(isMoved ? StaminaPlace.Move(0, ShiftsPanel.Top - Theme.SmallGap - StaminaFoot) : StaminaPlace);
+        }
     }
 
     /// <summary>The buttons for four-wheel drive and for driving backwards.</summary>
