@@ -115,6 +115,28 @@ public class CustomizationTests
         Assert.Equal(look, next.ShowCar(2).Look);
     }
 
+    /// <summary>The step brings a blue besides, for another day.</summary>
+    [Fact]
+    public void A_paint_job_turns_the_old_paint_into_the_new_one_and_shows_no_third()
+    {
+        using var game = GameHost.Bare();
+        var car = game.ShowCar(2);
+        EventManager.SkipTuningAnimation = true;
+        game.Buy(game.Step(BodyRust));
+        game.Run(2);
+        var old = car.Paint;
+
+        game.Buy(game.Step(BodyPaint));
+        List<float> blue = [];
+        for (var frame = 0; frame < 90; frame++)
+        {
+            game.Frame();
+            blue.Add(car.Paint.B);
+        }
+        Assert.Equal(((PaintCustomizationBase)car.Item(BodyPaint, "poppy")).Color, car.Paint);
+        Assert.InRange(blue.Max(), 0, MathF.Max(old.B, car.Paint.B));
+    }
+
     [Fact]
     public void New_paint_waits_for_the_rust_to_go_and_then_covers_parts_fitted_later()
     {

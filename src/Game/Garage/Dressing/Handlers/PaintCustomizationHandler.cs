@@ -5,6 +5,7 @@ public class PaintCustomizationHandler : SurfaceCustomizationHandler
 {
     Coat _before;
     Coat _coat;
+    long _coatedInFrame;
 
     /// <summary>Body paint waits for the rust to go: until then a new colour shows only while it is tried on.</summary>
     public BodyRustCustomizationHandler? Rust { get; init; }
@@ -30,7 +31,9 @@ public class PaintCustomizationHandler : SurfaceCustomizationHandler
         var original = state?.GetDefaultItem(paint.CustomizationType) as PaintCustomizationBase;
         if (Rust is { IsRusted: true } && original is not null && !state!.IsPreviewed(paint)) paint = original;
 
-        _before = _coat;
+        // A step of tuning may bring two paints at once. The player has seen neither, and watches the one that he gets cover the old.
+        if (_coatedInFrame != Time.FrameCount) _before = _coat;
+        _coatedInFrame = Time.FrameCount;
         _coat = paint.GetCoat(weathered: paint == original);
         base.Rebuild();
     }
