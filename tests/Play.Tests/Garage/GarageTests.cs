@@ -204,6 +204,25 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_garage_answers_at_once_while_the_camera_still_looks_at_a_new_part()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        EventManager.AddSoftCurrency!(1e6);
+        game.Finger.Tap("TuningTab");
+        game.Run(0.5);
+        EventManager.CompleteTuning!();
+        Assert.True(game.RunUntil(() => !EventManager.ApplyingTuning, 5));
+        Assert.False(EventManager.IsTuningCameraResetted);
+
+        game.Finger.Tap("GarageTab");
+        game.Run(0.05);
+        Assert.Equal(ScreenType.Transition, EventManager.RecentMainScreen);
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
+        Leave(game);
+        Assert.Same(EventManager.MainGameCamera, Camera.Current);
+    }
+
+    [Fact]
     public void What_the_road_asks_before_the_door_opens_is_answered_first()
     {
         using var game = OnTheRoad.Start(3, () => 40);

@@ -133,13 +133,18 @@ public sealed class SceneLoader : Component
         GarageSessionBridge.BeginGarageSession();
         if (!_loadedScenes.ContainsKey(type))
         {
-            ShaderCompiler.CompileGarageShaders?.Invoke();
+            LoadingProgressRunner.BeginTransition();
             EventManager.ChangeScreen?.Invoke(ScreenType.Transition);
+
+            // The player sees an answer to his tap before the first of them takes its time.
+            await Wait.Frame(Lifetime);
+            LoadingProgressRunner.Report(0.8f);
+            ShaderCompiler.CompileGarageShaders?.Invoke();
             await Wait.Until(() => !EventManager.Transitioning || EventManager.GarageToIdleTransitionActive, Lifetime);
 
             // Building it and waking it up together would make one long frame.
             Load(type);
-            await Wait.Frame(Lifetime);
+            await LoadingProgressRunner.Step(1, Lifetime);
         }
         SetRootsActive(Load(type), true);
         Activate(type);

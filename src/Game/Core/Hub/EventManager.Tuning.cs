@@ -29,6 +29,9 @@ public static partial class EventManager
     /// <summary>The tuning camera has finished its move.</summary>
     [ThreadStatic] public static Action? TuningActionCompleted;
 
+    /// <summary>The player leaves the road: the tuning camera must be back at once, without its flight.</summary>
+    [ThreadStatic] public static Action? TuningCameraCutNeeded;
+
     /// <summary>A tuning step is being fitted.</summary>
     [ThreadStatic, Transient] public static bool ApplyingTuning;
 

@@ -92,6 +92,7 @@ public sealed class GarageOpenButton : Component
         if (!EventManager.IsTuningCameraResetted)
         {
             EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+            EventManager.TuningCameraCutNeeded?.Invoke();
             await Wait.Until(() => EventManager.IsTuningCameraResetted, token);
         }
 

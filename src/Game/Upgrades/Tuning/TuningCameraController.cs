@@ -68,6 +68,7 @@ public sealed class TuningCameraController : Component
     {
         wires.On(ref EventManager.OnPanelChanged, FollowPanel);
         wires.On(ref EventManager.PreviousCarDestroying, ResetCameraParent);
+        wires.On(ref EventManager.TuningCameraCutNeeded, ResetCameraParent);
     }
 
     protected override void Disabled() => ResetCameraParent();
