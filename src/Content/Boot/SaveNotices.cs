@@ -9,9 +9,11 @@ static class SaveNotices
     static SceneObject Build(Func<Text, QVButton, CanvasGroup, SaveNotice> controller)
     {
         var group = new CanvasGroup();
-        var words = Kit.Paragraph(Box.Fill.WithoutLeft(130).WithoutRight(130), "", Theme.Price.Sized(36), Align.Left);
+        var room = Box.Fill.WithoutLeft(130).WithoutRight(130);
+        var words = Kit.Paragraph(room.OnWide(room.Inset(0, 20)), "", Theme.Price.Sized(36), Align.Left);
         var close = Kit.CloseButton(Box.Fill.Spot(1, 0.5f, 92, 92).Move(-68, 0));
-        var strip = Kit.Solid(Box.Fill.Strip(6, 124, width: 1000), Theme.PopupRed, Theme.CardCorner, lip: 10,
+        // Beside the name and the cross of a popup, which stands in the middle of a wide page.
+        var strip = Kit.Solid(Box.Fill.Strip(6, 124, width: 1000).OnWide(Box.Fill.TopLeft(730, 200).Move(16, 6)), Theme.PopupRed, Theme.CardCorner, lip: 10,
             Kit.Icon(Box.Fill.Spot(0, 0.5f, 84, 84).Move(70, 0), "info"), words, close);
         return Kit.Layer("Save notice", Sorting.Toast, strip).With(group, controller(words, close, group));
     }

@@ -20,7 +20,7 @@ static class ChestCards
         var bolts = Label(Box.Fill.BottomPart(80).Inset(14, 0).Move(0, -18), "", Theme.Title.Sized(58));
         var worth = Label(Box.Fill, "", Theme.Number).AfterIcon("bolts", 1.4f);
         var worthPlate = Shape(window.BottomPart(62).Inset(30, 0).Move(0, -8), new WellShape(), worth).Named("Worth");
-        var below = Box.Fill.BottomPart(82).Inset(16, 0).Move(0, -16).OnWide(Box.Fill.BottomPart(104).Inset(6, 0).Move(0, -8));
+        var below = Box.Fill.BottomPart(82).Inset(34, 0).Move(0, -16).OnWide(Box.Fill.BottomPart(104).Inset(6, 0).Move(0, -8));
         var waits = Paragraph(below, "", Theme.Tiny.Sized(30));
         var owned = Tag("ChestScreen/Owned", Theme.Grey).InCapitals();
         var isNew = NewTag();

@@ -18,7 +18,7 @@ static class IncomeTexts
         var income = new SceneObject("Income texts");
         var pool = new CurrencyTextPoolWorld { LabelTemplate = new("Income label", Label) };
         return income.With(
-            EarnPoint(right: -0.62f, up: 1.9f),
+            EarnPoint(right: -0.58f, up: 1.9f),
             EarnPoint(right: 2.5f, up: 1),
             pool,
             new CurrencyTextAnimator { Pool = pool });
@@ -31,7 +31,8 @@ static class IncomeTexts
 
     static SceneObject Label()
     {
-        var text = Kit.Gain(Box.Sized(700, 120), "", SizeWhileDriving);
+        // Either end of the car shows half of the income: the sign says that they add up.
+        var text = Kit.Gain(Box.Sized(700, 120), "", SizeWhileDriving).AfterIcon("plus", scale: 0.8f);
         var display = new UpgradeButtonCurrencyDisplayerWorld
         {
             CurrencyText = text,

@@ -31,6 +31,25 @@ public class StartTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>On a busy machine a second of the game takes many.</summary>
+    [Fact]
+    public void However_slow_the_frames_are_the_bar_is_full_only_as_the_screen_leaves()
+    {
+        var folder = Directory.CreateTempSubdirectory("hairpin-");
+        using (var game = GameHost.Launch(new() { DataFolder = folder.FullName, VirtualStart = DateTime.UnixEpoch }))
+        {
+            var (frames, full) = (0, 0);
+            for (; EventManager.RecentMainScreen != ScreenType.Idle && frames < 300; frames++)
+            {
+                game.Frame(0.6);
+                if (InterfaceProbe.Texts().Contains("100%")) full++;
+            }
+            Assert.InRange(frames, 20, 299);
+            Assert.InRange(full, 1, 3);
+        }
+        folder.Delete(recursive: true);
+    }
+
     [Fact]
     public void Every_start_counts_one_session()
     {

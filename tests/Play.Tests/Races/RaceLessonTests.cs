@@ -20,7 +20,12 @@ public class RaceLessonTests
         Assert.True(game.RunUntil(() => RaceModeLoaded && IsTutorialRunning, 30));
         Assert.True(IsTutorialCompleted(TutorialType.RaceVariantB));
 
-        game.Run(5);
+        var ring = Scene.Find<RaceInsideTutorialVisualHandler>()!.AnimationTarget.SceneObject.RectTransform;
+        for (var frame = 0; frame < 300; frame++)
+        {
+            game.Frame();
+            Assert.InRange(ring.CanvasRect.Min.X, Theme.Gap, Canvas.Size.X);
+        }
         Assert.False(hasStarted);
         game.PressWhenTaught("NextMessage");
         Assert.True(game.RunUntil(() => InterfaceProbe.Texts().Contains("3"), 4));

@@ -2,6 +2,20 @@ namespace Hairpin.Play.Tests;
 
 public class WindowShapeTests
 {
+    /// <summary>For as long as nothing can be saved it comes again each minute, and can't be closed.</summary>
+    [Theory, InlineData(16, 9), InlineData(4, 3)]
+    public void The_notice_about_saving_leaves_a_popups_name_and_cross_free_in_a_wide_window(float width, float height)
+    {
+        using var game = GameHost.Start();
+        Canvas.Follow(new(width, height));
+        EventManager.ChangeScreen!(ScreenType.Settings);
+        game.Run(1);
+        var notice = Scene.Find<SaveNotice>()!.Words.SceneObject.Parent!.RectTransform.CanvasRect;
+        var popup = InterfaceProbe.Visible<PopupView>().Single();
+        Assert.False(notice.Overlaps(popup.Ribbon.Band.RectTransform.CanvasRect));
+        Assert.False(notice.Overlaps(popup.Close.RectTransform.CanvasRect));
+    }
+
     /// <summary>Whatever is open, and however often the window changes its shape, everything is back in its place and can be used.</summary>
     [Theory]
     [InlineData("Settings")]

@@ -58,11 +58,14 @@ static class RaceScreens
     /// <summary>The map, which the first race lifts up and frames.</summary>
     static SceneObject ExplainedMap(Box box)
     {
-        var frame = Group("Frame", Box.Fill, Shape(Box.Fill, new GlowShape(26))).Add(new CanvasGroup { BlocksRaycasts = false }).Hidden();
+        // Wide as the map is, a ring that swelled from its edge would leave the window. This one comes from beneath.
+        var swelling = Shape(Box.Fill.Inset(24, 0), new GlowShape(26));
+        var frame = Group("Frame", Box.Fill, Shape(Box.Fill, new GlowShape(26)), swelling)
+            .Add(new CanvasGroup { BlocksRaycasts = false }).Hidden();
         var map = Group("Explained", box, frame, RaceMap.Build(Box.Fill));
         return map.With(
             new RaceInsideInfoTutorial { TutorialType = TutorialType.RaceInsideInfo, HighlightTarget = map },
-            new RaceInsideTutorialVisualHandler { HighlightCanvasGroup = frame, AnimationTarget = frame.Transform });
+            new RaceInsideTutorialVisualHandler { HighlightCanvasGroup = frame, AnimationTarget = swelling.Transform });
     }
 
     /// <summary>Whoever thinks better of it can turn round while the start is counted down, and where his car is too weak.</summary>

@@ -4,6 +4,7 @@ namespace Hairpin.Game;
 public sealed class LoadingFill : Component, IInitializable
 {
     const float AllButDone = 0.99f;
+    const float LongestFrame = 0.1f;
 
     float _fill;
     float _velocity;
@@ -27,8 +28,10 @@ public sealed class LoadingFill : Component, IInitializable
 
     protected override void LateFrame()
     {
+        // What is loaded waits for the game's clock, to which a long frame is a short one. The bar must not be full before.
+        var elapsed = MathF.Min(Time.UnscaledDelta, LongestFrame);
         var target = LoadingProgressRunner.CurrentFillAmount;
-        _fill = SnapsToFull && target >= AllButDone ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, Time.UnscaledDelta);
+        _fill = SnapsToFull && target >= AllButDone ? 1 : Maths.SmoothDamp(_fill, target, ref _velocity, SmoothTime, elapsed);
         Draw(MathF.Min(_fill / FullAt, 1));
     }
 }
