@@ -31,11 +31,24 @@ static class EndsBenchmark
             session.RunUntil(() => InputBlock.IsHeld);
             session.Game.Finger.Up();
             Measure(session, $"arrival {hill}");
-            session.Game.Finger.Down("Claim");
-            session.Frame();
-            session.Game.Finger.Up();
+            session.RunUntil(() => InterfaceProbe.FindButton("Claim") is not null);
+            Press(session, "Claim");
             Measure(session, $"claim {hill}");
+
+            // Reels draw the next car.
+            session.RunUntil(() =>
+            {
+                if (InterfaceProbe.FindButton("Spin") is not null) Press(session, "Spin");
+                return !RollScreenCarRevealAction.IsRollFlowActive && !InputBlock.IsHeld;
+            });
         }
+    }
+
+    static void Press(Session session, string button)
+    {
+        session.Game.Finger.Down(button);
+        session.Frame();
+        session.Game.Finger.Up();
     }
 
     static void Measure(Session session, string name, double seconds = 4.5, Action? opening = null)
