@@ -76,6 +76,19 @@ public sealed class SavedGameTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_has_lost_the_mark_of_its_power_gains_none()
+    {
+        using var game = Open("mid-road");
+        var power = game.Get<ILevelSettingsProvider>().GetFinalPower();
+        Preferences.DeleteKey("PowerIsInSmallLevels");
+        game.Frame();
+        using var again = game.Kill();
+        Assert.True(again.RunUntil(() => EventManager.GameStarted));
+
+        Assert.Equal(power, again.Get<ILevelSettingsProvider>().GetFinalPower());
+    }
+
+    [Fact]
     public void What_the_driver_owns_and_wears_and_the_race_that_was_won_come_back()
     {
         using var game = Open("driver");
@@ -231,8 +244,11 @@ public sealed class SavedGameTests : IDisposable
         game.RunUntil(() =>
         {
             if (EventManager.IsTutorialRunning) EventManager.HidePopupScreen!(ScreenType.TutorialScreen);
-            if (Time.FrameCount % 30 == 0) game.Finger.Up();
-            else if (!Pointer.IsDown) game.Finger.Down();
+
+            // He holds for three seconds, and rests for one.
+            var drives = Time.FrameCount % 240 < 180;
+            if (drives && !Pointer.IsDown) game.Finger.Down();
+            if (!drives && Pointer.IsDown) game.Finger.Up();
             return false;
         }, 60);
 

@@ -8,7 +8,7 @@ namespace Hairpin.Game;
 /// </summary>
 public sealed class SavedPlaces
 {
-    const string MarkKey = "HillsAreSaved";
+    internal const string MarkKey = "HillsAreSaved";
 
     /// <summary>Where the hills of each mountain ended before saved games told it.</summary>
     static readonly string[] OldestHills =

@@ -18,13 +18,16 @@ public sealed class SavedPower
     /// <summary>For the first car of a session, once its stats are known.</summary>
     public void Follow()
     {
-        if (EventManager.WeekendEventLoaded || Preferences.HasKey(MarkKey) || _stats.LevelSettings is not { } row) return;
+        if (EventManager.WeekendEventLoaded || IsOfToday || _stats.LevelSettings is not { } row) return;
 
         Preferences.SetInt(MarkKey, 1);
         var gained = LevelsGained * OldLevels[Math.Min(_levels.GetRealLevelID(), OldLevels.Length) - 1];
         while (LevelsGained * row.TopSpeedIncreaseRate < gained) _power.Value++;
         SaveSystem.SaveLevelParameterAssets(_levels.GetCurrentLevelID(), _levels.GetUniqueSaveKey(_levels.GetCurrentLevelData()) ?? "");
     }
+
+    /// <summary>The places on the road came with the small levels: a game that has lost its own mark still has theirs.</summary>
+    static bool IsOfToday => Preferences.HasKey(MarkKey) || Preferences.HasKey(SavedPlaces.MarkKey);
 
     int LevelsGained => _stats.GetFinalPowerTotalLevel() - 1;
 }
