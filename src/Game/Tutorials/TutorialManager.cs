@@ -22,6 +22,9 @@ public sealed class TutorialManager : Component
     /// <summary>A chat that came as the finger lifts would swallow its next tap. It is shorter than the rest after which other things open.</summary>
     const float RestSeconds = 0.8f;
 
+    /// <summary>For whoever never rests so long, any rest will do after this time.</summary>
+    const float PatienceSeconds = 15;
+
     /// <summary>The lessons of the first metres, which a developer's jump along the road leaves behind.</summary>
     static readonly TutorialType[] AutoCompleteOnSetDistance =
         [Welcome, Steer, AWD, Reverse, ReverseFinish, FirstTuning, TabDependentTuning, FirstUpgrade, CompleteCar, CompleteCar_B];
@@ -46,8 +49,8 @@ public sealed class TutorialManager : Component
     TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
 
-    /// <summary>Since the finger has let go.</summary>
-    float _restSeconds;
+    /// <summary>Since the finger has let go, and since a lesson waits.</summary>
+    float _restSeconds, _waitedSeconds;
 
     /// <summary>At the end of the last frame.</summary>
     bool _wasRunning;
@@ -74,6 +77,7 @@ public sealed class TutorialManager : Component
     protected override void LateFrame()
     {
         _restSeconds = Pointer.IsDown ? 0 : _restSeconds + Time.Delta;
+        _waitedSeconds = _queue.Count == 0 || EventManager.IsTutorialRunning ? 0 : _waitedSeconds + Time.Delta;
         if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
         _wasRunning = EventManager.IsTutorialRunning;
     }
@@ -85,8 +89,8 @@ public sealed class TutorialManager : Component
         if (tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome) return false;
         if (tutorial.Screen == ScreenType.Idle)
         {
-            var isCalm = tutorial.StopsTheCar || (!_throttle.Value && _restSeconds >= RestSeconds);
-            return isCalm && IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && tutorial.IsOfUse?.Invoke() != false;
+            var isCalm = !_throttle.Value && (_restSeconds >= RestSeconds || _waitedSeconds >= PatienceSeconds);
+            return (tutorial.StopsTheCar || isCalm) && IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && tutorial.IsOfUse?.Invoke() != false;
         }
 
         var popup = EventManager.RecentPopupScreen;

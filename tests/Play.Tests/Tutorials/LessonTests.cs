@@ -123,7 +123,7 @@ public sealed class LessonTests
             (() => Place.Road = Road.Race, () => Place.Road = Road.Main),
             (() => game.Finger.Down(), () => game.Finger.Up()),
         ];
-        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.FirstTuning, TutorialType.RoadQuest, TutorialType.Shop];
+        TutorialType[] lessons = [TutorialType.AWD, TutorialType.FirstUpgrade, TutorialType.TabDependentTuning, TutorialType.RoadQuest, TutorialType.Shop];
         foreach (var ((begin, end), lesson) in occupations.Zip(lessons))
         {
             begin();
@@ -131,11 +131,31 @@ public sealed class LessonTests
             game.Run(1);
             Assert.False(IsTutorialRunning);
             end();
-            game.Run(0.1);
-            Assert.True(IsTutorialRunning);
+            Assert.True(game.RunUntil(() => IsTutorialRunning, 1));
             HidePopupScreen!(ScreenType.TutorialScreen);
             Assert.True(IsTutorialCompleted(lesson));
             Assert.Equal($"{lesson} completed", $"{told["tutorialName"]} {told["tutorialStatus"]}");
+        }
+    }
+
+    /// <summary>He has let go to press something else.</summary>
+    [Fact]
+    public void A_lesson_doesnt_come_under_the_next_tap_but_it_comes_also_to_whoever_never_pauses()
+    {
+        using var game = GameHost.Start(learns: true);
+        OnALesson.KnowAllBut(TutorialType.Shop);
+        TriggerTutorial!(TutorialType.Shop);
+        for (var tap = 0; tap < 8; tap++) TapAndRest();
+        Assert.False(IsTutorialRunning);
+        for (var tap = 0; tap < 16 && !IsTutorialRunning; tap++) TapAndRest();
+        Assert.True(IsTutorialRunning);
+
+        void TapAndRest()
+        {
+            game.Finger.Down();
+            game.Run(0.5);
+            game.Finger.Up();
+            game.Run(0.6);
         }
     }
 
