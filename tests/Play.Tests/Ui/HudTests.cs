@@ -274,6 +274,17 @@ public sealed class HudTests : IDisposable
         _game.Finger.Tap(gold.X, gold.Y);
         Assert.Contains(InterfaceProbe.Texts(), words => words.StartsWith("Save your gold! Shop: "));
 
+        foreach (var language in Localization.LanguageCodes)
+        {
+            Localization.SetLanguage(language);
+            _game.Run(3);
+            _game.Finger.Tap(gold.X, gold.Y);
+            _game.Frame();
+            Assert.Contains(InterfaceProbe.Visible<Text>(), text => text.SceneObject.Path.Contains("Toast"));
+            Assert.DoesNotContain(InterfaceProbe.Faults(), fault => fault.Contains("Toast"));
+        }
+        Localization.SetLanguage("en");
+
         isOpen = true;
         _game.Run(3);
         _game.Finger.Tap(gold.X, gold.Y);
