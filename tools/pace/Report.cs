@@ -71,17 +71,29 @@ sealed class Report(List<CarRecord> cars)
 
     void Cars()
     {
-        Head("car", "aim (min)", "minutes", "purchases", "longest wait (s)", "stands", "longest stand (s)", "power bought on each wall");
+        Head(
+            "car", "aim (min)", "minutes", "speed at first and at last (km/h)", "purchases", "longest wait (s)", "stands", "longest stand (s)",
+            "power bought on each wall");
         foreach (var level in cars.GroupBy(car => car.Level))
         {
             Row(level.Key, $"{CarRecord.WantedSeconds(level.Key) / 60:0.0}",
                 Each(level, car => $"{car.Seconds / 60:0.0}"),
+                Each(level, car => SpeedsOf(car.Rhythm)),
                 Each(level, car => car[HappeningKind.Purchase].Count()),
                 Each(level, car => $"{car.LongestWait:0}"),
                 Each(level, car => car[HappeningKind.Stand].Count()),
                 Each(level, car => $"{car[HappeningKind.Stand].Max(stand => (double?)stand.Lasted) ?? 0:0}"),
                 Each(level, car => string.Concat(car[HappeningKind.Wall].Select(wall => wall.PowerBought))));
         }
+    }
+
+    /// <summary>What one burst in four reaches, in the car's first quarter and in its last: so walls don't count.</summary>
+    static string SpeedsOf(Rhythm rhythm)
+    {
+        var count = rhythm.Speeds.Count / 4;
+        if (count == 0) return "-";
+        float OnOpenRoad(IEnumerable<float> speeds) => speeds.Order().ElementAt(count * 3 / 4);
+        return $"{OnOpenRoad(rhythm.Speeds.Take(count)):0}–{OnOpenRoad(rhythm.Speeds.TakeLast(count)):0}";
     }
 
     void Walls()

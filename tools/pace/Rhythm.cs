@@ -28,13 +28,16 @@ public sealed class Rhythm
     /// <summary>Seconds. A dialog that comes sooner lifts the finger before anything could be won.</summary>
     const double ShortestBurst = 1;
 
-    readonly List<float> _bursts = [];
+    readonly List<float> _bursts = [], _speeds = [];
     double _held, _heldBefore, _stood, _lastNews, _longestDull;
-    float _from;
+    float _from, _quickest;
     bool _wasHeld;
 
     /// <summary>What every burst on the road has won, in metres.</summary>
     public IReadOnlyList<float> Bursts => _bursts;
+
+    /// <summary>The highest speed in each of them, in km/h.</summary>
+    public IReadOnlyList<float> Speeds => _speeds;
 
     public double Held => _held;
     public double Stood => _stood;
@@ -46,13 +49,21 @@ public sealed class Rhythm
         if (isHeld)
         {
             _held += seconds;
+            _quickest = Math.Max(_quickest, speed);
             if (speed < Standing) _stood += seconds;
         }
         if (isHeld == _wasHeld) return;
 
-        if (isHeld) (_from, _heldBefore) = (furthest, _held);
-        else if (_held - _heldBefore >= ShortestBurst) _bursts.Add(Math.Max(furthest - _from, 0));
         _wasHeld = isHeld;
+        if (isHeld)
+        {
+            (_from, _heldBefore, _quickest) = (furthest, _held, speed);
+        }
+        else if (_held - _heldBefore >= ShortestBurst)
+        {
+            _bursts.Add(Math.Max(furthest - _from, 0));
+            _speeds.Add(_quickest);
+        }
     }
 
     public void News(double now)

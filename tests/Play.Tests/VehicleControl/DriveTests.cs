@@ -154,6 +154,42 @@ public sealed class DriveTests
         Assert.True(DVK_GameInputProvider.AbsolutePower > before + 1);
     }
 
+    /// <summary>On a nearly level piece, with grip to spare: what is left is the car's limit.</summary>
+    [Fact]
+    public void Bought_power_makes_a_car_quicker_on_the_road_also_after_a_restart_while_races_keep_their_speed()
+    {
+        var game = Start(2, () => StartOf("RP_07") + 5);
+        var atFirst = TopSpeed(game);
+        for (var i = 0; i < 10; i++) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        var bought = TopSpeed(game);
+        Assert.InRange(bought, atFirst + 3, atFirst + 8);
+
+        using var next = game.Kill();
+        next.Parameter<bool>("FreezeStamina").Value = true;
+        Assert.Equal(bought, TopSpeed(next), 1f);
+
+        OnARace.EnterAndLaunch(next);
+        next.Run(0.1);
+        var raced = OnARace.Rival.limitMaxSpeedAt;
+        Assert.Equal(raced, Car.limitMaxSpeedAt);
+        OnARace.Leave(next);
+        Assert.InRange(Car.limitMaxSpeedAt, raced + 2, raced * 1.3f);
+    }
+
+    static float TopSpeed(GameHost game)
+    {
+        var start = StartOf("RP_07") + 5;
+        EventManager.SetDistance!(start);
+        ForcePower(10);
+        game.Run(1);
+        game.Finger.Down();
+        var speed = 0f;
+        Assert.True(game.RunUntil(() => (speed = MathF.Max(speed, Car.speed)) > 0 && CarPosition.X > start + 80, 15));
+        game.Finger.Up();
+        game.Run(3);
+        return speed;
+    }
+
     [Fact]
     public void A_car_out_of_breath_stays_in_its_lane_while_the_finger_is_down()
     {

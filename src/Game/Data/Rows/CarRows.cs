@@ -35,7 +35,7 @@ public sealed class LevelSettings
     /// <summary>The same for every car, so no sheet sets it.</summary>
     public float StaminaReloadDeceleration { get; } = 3;
 
-    /// <summary>The car's speed limit in km/h.</summary>
+    /// <summary>The car's speed limit in km/h; on the road power raises it.</summary>
     public float IdleSpeed { get; init; }
 
     public float BrakeTime { get; init; } = 50;

@@ -57,7 +57,7 @@ public interface ILevelSettingsProvider
     /// <summary><see cref="GetIncome"/> with the driver's help, and half as much again during a boost.</summary>
     float GetVelocityAdditionPerSecond();
 
-    /// <summary>The car's speed limit in km/h.</summary>
+    /// <summary>The speed limit, in km/h, of a car without a purchase, and of both in a race. See <see cref="LevelSpeedLimit"/>.</summary>
     float GetIdleSpeed();
 
     /// <summary>How many other cars are on this car's road.</summary>
