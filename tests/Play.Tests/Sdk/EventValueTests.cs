@@ -47,8 +47,8 @@ public sealed class EventValueTests
         Assert.Equal("2 1 2 1", Of("milesComp", "milesId", "btn3StamLvl", "btn3PowerLvl", "btn3IncomeLvl"));
         Assert.Equal("1 timberdelivery", Of("questroadStart", "questroadId", "questroadName"));
         Assert.Equal("1 timberdelivery", Of("questroadComp", "questroadId", "questroadName"));
-        foreach (var race in (string[])["raceStart", "raceComp", "raceFail"])
-            Assert.Equal("1 hard 1", Of(race, "raceId", "raceDifficulty", "totalRaceCount"));
+        foreach (var (race, values) in new[] { ("raceStart", "2 hard 1"), ("raceComp", "1 hard 1"), ("raceFail", "2 hard 1") })
+            Assert.Equal(values, Of(race, "raceId", "raceDifficulty", "totalRaceCount"));
         Assert.Equal("5 5 1", Of("carUnl", "carId", "carCount", "garageId"));
         Assert.Equal("2 2", Of("mountainUnl", "mountainId", "mountainCount"));
         Assert.Equal(Of("carUnl", "sessPlayt"), Of("carUnl", "totalPlayt"));
