@@ -18,7 +18,7 @@ sealed class LetGoWords : CallingWords
 
     [Docked(Dock.News)]
     public static SceneObject Build() =>
-        Build("LetGo", Gain(Box.Fill, "Tutorial/LetGo", 56, Theme.Yellow).AfterIcon("hand", scale: 1.4f).InCapitals(), group =>
+        Build("LetGo", Gain(OneLine, "Tutorial/LetGo", 56, Theme.Yellow).AfterIcon("hand", scale: 1.4f).InCapitals(), group =>
             new LetGoWords { Group = group });
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.StaminaRelease, () => _outOfBreathSince = Time.Now);

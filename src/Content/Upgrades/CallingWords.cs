@@ -9,7 +9,10 @@ abstract class CallingWords : Component
     const float FadesPerSecond = 4;
 
     /// <summary>Below the car, seen from the dock: above it stand the road's signs.</summary>
-    static readonly Box BelowTheCar = Box.Fill.Move(0, 640).OnWide(Box.Fill.Move(0, 705));
+    static readonly Box BelowTheCar = Box.Fill.Move(0, 608).OnWide(Box.Fill.Move(0, 705));
+
+    /// <summary>Words in one line need less height, and so stay clear of whoever waits beside the road.</summary>
+    protected static readonly Box OneLine = Box.Fill.Inset(0, 15);
 
     /// <summary>Who spoke last: two never speak at once.</summary>
     [ThreadStatic]
@@ -67,7 +70,7 @@ sealed class WallWords : CallingWords
     [Docked(Dock.News)]
     static SceneObject Build()
     {
-        var words = Gain(Box.Fill, "Upgrades/TooSteep", 56, Theme.Yellow).AfterIcon("power", scale: 1.4f).InCapitals();
+        var words = Gain(OneLine, "Upgrades/TooSteep", 56, Theme.Yellow).AfterIcon("power", scale: 1.4f).InCapitals();
         return Build("Wall", words, group => new WallWords { Group = group, Words = words });
     }
 }
