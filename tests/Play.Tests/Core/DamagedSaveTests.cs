@@ -44,7 +44,8 @@ public sealed class DamagedSaveTests
     [InlineData(EventTypes.TokyoStreets, "\"Nothing\"")]
     public void A_value_within_a_record_that_makes_no_sense_loses_only_itself(EventTypes on, string nonsense)
     {
-        var values = Visit.To(Owner.During(on), on).Saved;
+        // The first start converts what older games saved, and counts anew what comes of it: only the second finds nothing left to do.
+        var values = Visit.To(Visit.To(Owner.During(on), on).Saved, on).Saved;
         var places = values.Select(value => (value.Key, All: RecordDamage.AllIn(value.Value))).Where(record => record.All.Count > 0)
             .ToDictionary(record => record.Key, record => record.All[nonsense.Length * 7 % record.All.Count]);
         var (sound, found) = (Visit.To(values, on), Visit.To(values.ToDictionary(
