@@ -8,7 +8,7 @@ public sealed class LessonTests
     [Theory]
     [InlineData(TutorialType.Steer, 1, 540, "TouchAnywhere")]
     [InlineData(TutorialType.AWD, 1, 1020, "WheelDrive TouchAnywhere")]
-    [InlineData(TutorialType.Reverse, 4, 4690, "Reverse Reverse")]
+    [InlineData(TutorialType.Reverse, 4, 4930, "Reverse Reverse")]
     public void A_driving_lesson_stalls_the_car_and_what_it_teaches_gets_it_over_the_wall(
         TutorialType lesson, int level, float from, string presses)
     {
@@ -31,7 +31,7 @@ public sealed class LessonTests
     [Fact]
     public void Whoever_comes_from_far_behind_a_lesson_is_not_stopped_for_it()
     {
-        using var game = OnTheRoad.Start(4, () => 4900, learns: true);
+        using var game = OnTheRoad.Start(4, () => 5140, learns: true);
         OnALesson.KnowAllBut(TutorialType.Reverse, TutorialType.ReverseFinish);
 
         game.Run(3);
