@@ -12,7 +12,7 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
     /// </summary>
     static readonly string[] Passing =
     [
-        "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Reverse", "/GarageTab/Tag",
+        "/Distance/", "/TapToStart/", "/Free", "/Caller/", "/SevenDays/", "/Event/", "/CoPilot", "/Effects/", "/Drive/Others/Reverse", "/GarageTab/Tag",
         "/News/", "/Pointer/", "/Gesture/",
     ];
 

@@ -45,8 +45,8 @@ public static partial class Witness
             // A weekend has money of its own.
             if (IsWeekend != EventManager.WeekendEventLoaded) return [];
 
-            // What a chest holds is a surprise, and while the car rolls the road pays too.
-            var givesUnasked = EventManager.ChestOpenedPopUpStatus || DVK_GameInputProvider.CarOnRoad is { speed: > 1 };
+            // What a chest holds is a surprise, what an event still owed is told on the road, and while the car rolls the road pays too.
+            var givesUnasked = EventManager.ChestOpenedPopUpStatus || EventResult.IsWaiting || DVK_GameInputProvider.CarOnRoad is { speed: > 1 };
             List<string> faults = [];
             foreach (var (index, (name, balance)) in Purses.Index())
             {

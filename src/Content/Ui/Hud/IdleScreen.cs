@@ -171,7 +171,7 @@ static class IdleScreen
         tuning.Asking(Urge.Wall, () => WallWatch.Part is not null && EventManager.CurrentPanelType == PanelType.Upgrade);
         tuning.SceneObject.QuestsPointHere(QuestPlace.Tuning);
         tuning.TaughtBy(new FirstTuningTutorial { TutorialType = TutorialType.FirstTuning });
-        var done = Label(Box.Fill, "", Theme.Tiny.Sized(26));
+        var done = Label(Box.Fill.Inset(7, 0), "", Theme.Tiny.Sized(26));
         var count = Shape(Box.Fill.Spot(0.78f, 0.52f, 66, 36), new WellShape(), done).SceneObject
             .With(new TuningCountIndicator { CounterText = done });
         tuning.SceneObject.Holding(count, keys, tuningDot).Add(new Restyle(() => count.Active = tuning.Look != ControlState.Locked));
