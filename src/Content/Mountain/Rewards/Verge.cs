@@ -7,21 +7,25 @@ static class Verge
     const float Room = 2.4f;
 
     const float LowestPost = 1.8f;
-    const float LongestStep = 4;
+    const float LongestStep = 6;
+
+    /// <summary>So near behind an arcade a board would step back into it.</summary>
+    const float EndOfArcade = 4;
+
     const float StepOutOfArcade = 1.1f;
     const float AngleToArcade = 22;
 
     /// <summary>Of a milestone's board: from its middle to its ends, and from its foot to its lower edge.</summary>
     const float HalfWidth = 1, LowerEdge = 0.9f;
 
-    static readonly float[] Steps = [0, -1, 1, -2, 2, -3, 3, -LongestStep, LongestStep];
+    static readonly float[] Steps = [0, -1, 1, -2, 2, -3, 3, -4, 4, -5, 5, -LongestStep, LongestStep];
 
     public static void FindRoomFor(Transform board)
     {
         if (PieceAt(board.Position.X) is not var (piece, start) || RoadPoint.At(board.Position.X) is not { } road) return;
 
         var along = board.Position.X - start;
-        var isInAnArcade = piece.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + LongestStep);
+        var isInAnArcade = piece.Roofs.Any(roof => along > roof[0] - Room && along < roof[1] + EndOfArcade);
         if (isInAnArcade || !StepsClear(board, road, new(piece, road.Spline.Transform.Position, board.Position))) StandAgainstTheWall(board);
     }
 
