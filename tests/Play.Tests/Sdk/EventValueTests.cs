@@ -7,7 +7,7 @@ public sealed class EventValueTests
     [Fact]
     public void What_happens_on_the_road_is_told_with_its_values()
     {
-        using var game = Start(4, () => 2750);
+        using var game = Start(4, () => 2590);
         Dictionary<string, IReadOnlyDictionary<string, string>> told = [];
         VelloranAPI.OnEventTrack += sent => told[sent.EventName] = sent.Parameters;
         ForcePower(40);
