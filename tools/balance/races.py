@@ -47,13 +47,16 @@ def build(sheets, table, plans, key_plans, ground_of):
             bought = round(share * purchases)
             spare = 0 if sheets["RaceFunnelDatas"] else EASY        # the first race of all is for learning
             difficulty = plan.powers[bought - 1] - (plan.car["power"] - plan.car["power step"]) - spare
-            if level <= CARS_PER_MOUNTAIN and number == 2:
+            is_extra = level <= CARS_PER_MOUNTAIN and number == 2
+            if is_extra:
                 races = in_turn - 1 + SECOND_RACES
             else:
                 races, in_turn = in_turn, in_turn + 1
             turn = races + level * (len(shares) // ROADS_PER_MOUNTAIN)      # who races on every road doesn't begin where the last car did
             chest = CHESTS[races % len(CHESTS)]
-            if chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
+            if is_extra:
+                chest = "ChestRare"         # it is the harder one
+            elif chest.startswith("Driver") and level < FIRST_CAR_WITH_DRIVER:
                 chest = "ChestCommon"
             mountain, place = (level - 1) // CARS_PER_MOUNTAIN, turn % ROADS_PER_MOUNTAIN
             lack = rules["rival's lack of power"]

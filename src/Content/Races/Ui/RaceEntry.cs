@@ -47,6 +47,9 @@ static class RaceEntry
         {
             button.Paint = start.IsRaceEasy() ? Theme.Yellow : Theme.Purple;
             padlock.SceneObject.Active = group.Alpha == 0;
+
+            // In a window of 4:3 there is only room for the word.
+            needed.SceneObject.Active = start.IsRaceHard && (!Canvas.IsWide || Canvas.Size.X >= Canvas.WidePage.X);
         }));
         button.TaughtBy(new RaceVariantBTutorial { TutorialType = TutorialType.RaceVariantB, RaceButton = start });
         return Group("Race", Box.Fill, padlock, button.SceneObject.With(group, start)).With(

@@ -24,8 +24,10 @@ public sealed class StartRaceButton : Component
     public required Text RaceText { get; init; }
     public required Text DifficultyLabel { get; init; }
 
-    /// <summary>The power that a hard race asks for.</summary>
+    /// <summary>The power that the race asks for.</summary>
     public required Text NeededPowerText { get; init; }
+
+    public bool IsRaceHard => _difficulty == "hard";
 
     /// <summary>The power above what the race asks for that makes it easy.</summary>
     public float DifficultyBand { get; init; } = RaceDifficultyClassifier.DefaultBand;
@@ -93,7 +95,6 @@ public sealed class StartRaceButton : Component
         if (_difficulty is null || !IsRunning) return;
         RaceText.Value = $"{Localization.Translate("Generic/Race")} {_race.Id}".ToUpperLocalized();
         DifficultyLabel.Term = $"Generic/{_difficulty.ToUpperInvariant()}";
-        NeededPowerText.SceneObject.Active = _difficulty == "hard";
         NeededPowerText.Value = $"{_race.Difficulty:0}";
         OnDifficultyChanged?.Invoke();
     }
