@@ -20,7 +20,8 @@ static class GarageLooks
         "BodyRust=clean Hood=plain BodyPaint=pearl Decal=zebra Rim=disc WheelPaint=red Spoiler=wing Neon=red Skirt=sport Fender=wide",
         "BodyRust=clean Hood=plain BodyPaint=flamingo Decal=splash Rim=star WheelPaint=pink Neon=pink Luggage=treasure CaliperPaint=lime",
         "BodyRust=clean Hood=plain BodyPaint=chrome Rim=fan Spoiler=big_wing FrontBumper=sport RearBumper=sport Skirt=sport HoodPaint=black Camber=race",
-        "BodyRust=clean Hood=scoop BodyPaint=postbox Decal=tartan Spoiler=fins Podlight=row Rim=wire Plate=yellow WindowPaint=amber Exhaust=organ Fender=chunky",
+        "BodyRust=clean Hood=scoop BodyPaint=postbox Decal=tartan Spoiler=fins Podlight=row Rim=wire "
+            + "Plate=yellow WindowPaint=amber Exhaust=organ Fender=chunky",
     ];
 
     /// <summary>One body in twelve looks: the first is as it was found.</summary>

@@ -10,7 +10,8 @@ static class CountdownView
         var area = Rays(Box.Fill.Middle(900, 900), 0.5f);
         var (first, second) = (Figure(), Figure());
         var panel = Group("Countdown", Box.Fill, first, second);
-        return Group("Counter", Box.Fill.Strip(330, 460, width: 660).OnWide(Box.Fill.Strip(20, 460, width: 660)), area, panel.With(new Mask())).With(new UIDragCounter
+        var place = Box.Fill.Strip(330, 460, width: 660).OnWide(Box.Fill.Strip(20, 460, width: 660));
+        return Group("Counter", place, area, panel.With(new Mask())).With(new UIDragCounter
         {
             TimeCounterRect = panel.RectTransform,
             TimerArea = area.SceneObject,

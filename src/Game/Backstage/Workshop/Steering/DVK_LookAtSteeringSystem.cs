@@ -54,7 +54,8 @@ public sealed class DVK_LookAtSteeringSystem : DVK_Core
         (_carController, _lookAtTarget, _gameSettingsProvider) = (car, lookAtTarget, provider);
         Log.Info(provider is null
             ? $"{Source} GameSettingsProvider is NULL! Will use serialized field values instead."
-            : FormattableString.Invariant($"{Source} GameSettingsProvider set. MinLookAtOffset: {provider.GetMinLookAtForwardOffset()}, MaxLookAtOffset: {provider.GetMaxLookAtForwardOffset()}"));
+            : FormattableString.Invariant($"{Source} GameSettingsProvider set. MinLookAtOffset: {provider.GetMinLookAtForwardOffset()}, ")
+                + FormattableString.Invariant($"MaxLookAtOffset: {provider.GetMaxLookAtForwardOffset()}"));
         _currentLocalPosition = lookAtTarget.LocalPosition;
         _previousForwardOffset = _currentLocalPosition.Z;
         Log.Info($"{Source} Initialized successfully. GameSettingsProvider: {(provider is null ? "Null" : "Set")}");
