@@ -98,17 +98,25 @@ public class WindowShapeTests
     }
 
     [Fact]
+    public void A_list_that_was_scrolled_asks_for_none_of_its_old_entries_when_it_shows_others()
+    {
+        using var game = GameHost.Bare();
+        var (content, list) = Numbers(401);
+        list.CenterOn(400);
+        List<int> asked = [];
+        content.OnItemActivated += item => asked.Add(item.Index);
+
+        content.RefreshContent([new(0), new(1)]);
+
+        Assert.Equal([0, 1], asked);
+    }
+
+    [Fact]
     public void A_list_at_its_end_fills_a_larger_window_and_stays_there_in_a_smaller_one()
     {
         using var game = GameHost.Bare();
         Canvas.Follow(Canvas.TallPage);
-        var content = new ScrollContent
-        {
-            ReferenceItem = () => Kit.Group("Number", Box.Fill).Add(new ScrollItemDefault { Text = new() }), ItemSize = new(200, 120), FillContent = true,
-        };
-        var list = new RecyclingScrollRect { Content = Kit.Group("Content", Box.Fill).With(content).RectTransform };
-        Scene.Active.Add(Kit.Layer("Numbers", 0, Kit.Group("List", Box.Fill.TopPart(500).OnWide(Box.Fill), content.SceneObject).With(list)));
-        content.RefreshContent([.. Enumerable.Range(0, 401).Select(index => new ScrollItemData(index))]);
+        var (_, list) = Numbers(401);
         list.CenterOn(400);
 
         Canvas.Follow(Canvas.WidePage);
@@ -127,4 +135,16 @@ public class WindowShapeTests
 
     static List<(string Name, Vector2 Place)> Places() =>
         [.. InterfaceProbe.Visible<Button>().Where(button => button.IsUsable).Select(button => (button.Name, button.RectTransform.CanvasPosition))];
+
+    static (ScrollContent Content, RecyclingScrollRect List) Numbers(int count)
+    {
+        var content = new ScrollContent
+        {
+            ReferenceItem = () => Kit.Group("Number", Box.Fill).Add(new ScrollItemDefault { Text = new() }), ItemSize = new(200, 120), FillContent = true,
+        };
+        var list = new RecyclingScrollRect { Content = Kit.Group("Content", Box.Fill).With(content).RectTransform };
+        Scene.Active.Add(Kit.Layer("Numbers", 0, Kit.Group("List", Box.Fill.TopPart(500).OnWide(Box.Fill), content.SceneObject).With(list)));
+        content.RefreshContent([.. Enumerable.Range(0, count).Select(index => new ScrollItemData(index))]);
+        return (content, list);
+    }
 }

@@ -65,8 +65,9 @@ public sealed class ScrollContent : Component
     /// <summary>Shows other entries, from the first one on.</summary>
     public void RefreshContent(IReadOnlyList<ScrollItemData> newDatum)
     {
-        RecyclingScrollRect.ResetContent();
+        // Back at its start, a list that still has views would ask for old entries, which nobody knows any more.
         ClearContent();
+        RecyclingScrollRect.ResetContent();
         InitScrollContent(newDatum);
     }
 
