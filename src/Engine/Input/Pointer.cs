@@ -23,6 +23,9 @@ public static class Pointer
     /// <summary>It went up in this frame.</summary>
     [field: ThreadStatic] public static bool Released { get; private set; }
 
+    /// <summary>How long it hasn't touched anything.</summary>
+    [field: ThreadStatic] public static float RestSeconds { get; private set; }
+
     /// <summary>Notches of the mouse wheel in this frame, positive away from the player.</summary>
     [field: ThreadStatic] public static float Scroll { get; private set; }
 
@@ -42,6 +45,7 @@ public static class Pointer
         Delta = Position - before;
         Pressed = IsDown && !wasDown;
         Released = wasDown && !IsDown;
+        RestSeconds = IsDown ? 0 : RestSeconds + Time.Delta;
         (Scroll, _nextScroll) = (_nextScroll, 0);
     }
 

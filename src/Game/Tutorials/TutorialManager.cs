@@ -49,8 +49,8 @@ public sealed class TutorialManager : Component
     TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
 
-    /// <summary>Since the finger has let go, and since a lesson waits.</summary>
-    float _restSeconds, _waitedSeconds;
+    /// <summary>Since a lesson waits.</summary>
+    float _waitedSeconds;
 
     /// <summary>At the end of the last frame.</summary>
     bool _wasRunning;
@@ -76,7 +76,6 @@ public sealed class TutorialManager : Component
     // A frame lies between two lessons, in which the button that was just taught can open its screen.
     protected override void LateFrame()
     {
-        _restSeconds = Pointer.IsDown ? 0 : _restSeconds + Time.Delta;
         _waitedSeconds = _queue.Count == 0 || EventManager.IsTutorialRunning ? 0 : _waitedSeconds + Time.Delta;
         if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
         _wasRunning = EventManager.IsTutorialRunning;
@@ -89,7 +88,7 @@ public sealed class TutorialManager : Component
         if (tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome) return false;
         if (tutorial.Screen == ScreenType.Idle)
         {
-            var isCalm = !_throttle.Value && (_restSeconds >= RestSeconds || _waitedSeconds >= PatienceSeconds);
+            var isCalm = !_throttle.Value && (Pointer.RestSeconds >= RestSeconds || _waitedSeconds >= PatienceSeconds);
             return (tutorial.StopsTheCar || isCalm) && IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && tutorial.IsOfUse?.Invoke() != false;
         }
 

@@ -45,7 +45,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     [Inject("Speed")] GenericParameter<float> _playerCurrentSpeed = null!;
 
     IStopwatch? _cooldown;
-    float _calmSeconds, _restSeconds, _waitedSeconds;
+    float _calmSeconds, _waitedSeconds;
 
     /// <summary>No offer is open.</summary>
     bool _running = true;
@@ -62,7 +62,7 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
 
     public bool IsOfferDue => _running && !IdleSessionPopupOrchestrator.HasJustCome && !IsDriving && _cooldown?.IsExpired() == true
         && _calmSeconds >= SecondsBetweenWindows && _playerCurrentSpeed.Value < StandingSpeed
-        && (_restSeconds >= PauseSeconds || _waitedSeconds >= PatienceSeconds);
+        && (Pointer.RestSeconds >= PauseSeconds || _waitedSeconds >= PatienceSeconds);
 
     public bool AreChestsDue => !_arePutAway && !IsDriving && _chestManager.GetChestCount() > 0;
 
@@ -95,7 +95,6 @@ public sealed class ChestRewardIdleTimer : DebugAutoRegister
     protected override void Frame()
     {
         _calmSeconds = IdleSessionPopupOrchestrator.IsFree ? _calmSeconds + Time.Delta : 0;
-        _restSeconds = Pointer.IsDown ? 0 : _restSeconds + Time.Delta;
         _waitedSeconds = _cooldown?.IsExpired() == true ? _waitedSeconds + Time.Delta : 0;
 
         // Something has taken the place of the offer, and nobody has answered it.
