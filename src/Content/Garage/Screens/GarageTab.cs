@@ -14,6 +14,7 @@ static class GarageTab
         var dot = QuietDot();
         var tab = FootTab(Box.Fill, "garage", "Hud/Garage").Named("GarageTab").LockedUntil(IsOpen, "Hud/OpensGarage");
         var isNew = NewTag().Hidden();
+        isNew.RectTransform.AnchoredPosition -= new Vector2(10, 0);      // this tab is the last before the window's edge
         tab.SceneObject.Holding(dot, isNew).With(
             new GarageOpenButton { Button = tab, NotificationObject = dot.SceneObject },
             new TuningDependentButtonTutorial
