@@ -53,18 +53,19 @@ vec3 surroundings(vec3 ray, float gloss)
 void main()
 {
     vec3 normal = normalize(facing), body = albedo;
-    float mirror = finish.x, gloss = finish.y, metallic = finish.z, open = finish.w;
+    float mirror = finish.x, gloss = finish.y, metallic = finish.z, open = finish.w, covered = 0.0;
 
 #ifdef PICTURED
     vec4 drawn = pictured();
-    body = mix(body, drawn.rgb * drawn.rgb, drawn.a * side.w);
+    covered = drawn.a * side.w;
+    body = mix(body, drawn.rgb * drawn.rgb, covered);
 #endif
 #ifdef WORN
-    // Rust starts in joints and on sills, and the paint round it has faded.
+    // Rust starts in joints and on sills, and the paint round it has faded. A livery goes on over it.
     vec3 askew = mat3(0.80, 0.36, -0.48, -0.60, 0.48, -0.64, 0.0, 0.80, 0.60) * local;      // or flat panels would show the noise's grid
     float coarse = noise(askew * 4.5), fine = noise(askew.yzx * 17.0);
     float decay = coarse * 0.62 + fine * 0.38 + (1.0 - open) * 0.35 + max(0.0, 0.55 - wear.z) * 0.35 - (1.08 - wear.x * 0.42);
-    float some = min(wear.x * 8.0, 1.0), rust = smoothstep(0.0, 0.06, decay) * some;
+    float some = min(wear.x * 8.0, 1.0), rust = smoothstep(0.0, 0.06, decay) * some * (1.0 - covered);
     body = mix(body, vec3(dot(body, vec3(0.3, 0.6, 0.1))), wear.x * 0.16);
     float matt = 1.0, zoom = log2(max(length(dFdx(local)), length(dFdy(local))) * rustSize.x * float(textureSize(rustPicture, 0).x));
     if (rust > 0.0)
