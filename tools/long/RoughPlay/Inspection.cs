@@ -20,6 +20,9 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
 
     bool HasFourWheelDrive => Game.Get<GenericParameter<bool>>("IsAWD").Value;
 
+    /// <summary>While this stays the same, nothing has been paid, opened by itself or begun with a new day.</summary>
+    (int Entries, ScreenType Popup, DateTime Day) Standing => (books.Entries, EventManager.RecentPopupScreen, Quillon.GetTime().Date);
+
     /// <summary>Who rides along may get off meanwhile, and a boost may end.</summary>
     bool IsSomethingRunningOut
     {
@@ -64,9 +67,9 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
 
     bool ComesToRest()
     {
-        var before = (books.Entries, EventManager.RecentPopupScreen);
+        var before = Standing;
         Game.Run(RestSeconds);
-        return before == (books.Entries, EventManager.RecentPopupScreen) && !EventManager.MountainSwitchActive && !Foreground.IsHeld;
+        return before == Standing && !EventManager.MountainSwitchActive && !Foreground.IsHeld;
     }
 
     void CheckCounter(string name, Text counter, double amount)
@@ -100,14 +103,14 @@ sealed class Inspection(Diary diary, Books books, Sitting sitting)
 
     void CompareWithFreshStart()
     {
-        var (worn, before) = (Sights(), (books.Entries, EventManager.RecentPopupScreen));
+        var (worn, before) = (Sights(), Standing);
         sitting.StartAgain(isKilled: true, TimeSpan.Zero);
         Game.Run(RestSeconds);
 
         // Until the first touch the screen says how to drive.
         Game.Finger.Tap(540, 960);
         Game.Run(RestSeconds);
-        if (before != (books.Entries, EventManager.RecentPopupScreen)) return;
+        if (before != Standing) return;
 
         var fresh = Sights();
         if (!fresh.SetEquals(worn)) diary.NoteFault($"Only before a restart: {Few(worn, fresh)}. Only after it: {Few(fresh, worn)}.");
