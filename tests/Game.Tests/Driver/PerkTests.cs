@@ -26,7 +26,7 @@ public sealed class PerkTests : IDisposable
     [InlineData(StaminaReload, 2, "-1.2% resting time")]
     [InlineData(AwdBlockerDecrease, 4, "+4% 4WD stamina")]
     [InlineData(IncomeInterval, 10, "-10% pay interval")]
-    [InlineData(PowerBoost, 1.5f, "+1.5 power")]
+    [InlineData(PowerBoost, 1.5f, "+1.5 hp")]
     [InlineData(TopSpeedBoost, 3, "3% chance: Speed burst")]
     public void A_perk_says_what_it_does_or_how_often(StaticAttributeType perk, float percentage, string text)
     {

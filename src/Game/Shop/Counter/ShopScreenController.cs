@@ -3,7 +3,7 @@ namespace Hairpin.Game;
 /// <summary>Keeps the shelves up to date, and opens the shop at the section that was asked for.</summary>
 public sealed class ShopScreenController : Component, IInitializable
 {
-    int _minuteShown = -1;
+    int _secondsLeft = int.MaxValue;
 
     public required IReadOnlyList<ShopCard> Cards { get; init; }
 
@@ -28,14 +28,13 @@ public sealed class ShopScreenController : Component, IInitializable
 
     protected override void Frame()
     {
-        var time = Quillon.GetTime().TimeOfDay;
-        var minute = (int)time.TotalMinutes;
-        if (minute == _minuteShown) return;
+        var secondsLeft = (int)(TimeSpan.FromDays(1) - Quillon.GetTime().TimeOfDay).TotalSeconds;
+        if (secondsLeft == _secondsLeft) return;
 
         // New goods come at midnight.
-        if (minute < _minuteShown) Refresh();
-        _minuteShown = minute;
-        TimeToMidnight.Value = GameUtilities.FormatTime(TimeSpan.FromMinutes(24 * 60 - minute));
+        if (secondsLeft > _secondsLeft) Refresh();
+        _secondsLeft = secondsLeft;
+        TimeToMidnight.Value = GameUtilities.FormatTime(TimeSpan.FromSeconds(secondsLeft));
     }
 
     void Refresh()
