@@ -354,8 +354,11 @@ public sealed class GarageTests
         Assert.False(mark.Active);
     }
 
-    [Fact]
-    public void Style_opens_with_a_part_that_was_won_before_its_tab_opened()
+    /// <summary>It may have been won before its tab opened, or may be one of several tabs with something new.</summary>
+    [Theory]
+    [InlineData]
+    [InlineData(CustomizationType.BodyPaint, CustomizationType.Podlight)]
+    public void Style_opens_with_a_part_that_was_won(params CustomizationType[] marked)
     {
         using var game = OnTheRoad.Start(3);
         var cars = game.Get<ICarModificationProvider>();
@@ -365,6 +368,7 @@ public sealed class GarageTests
         look.UnlockItem(won);
         look.SetNotification(won, true);
         cars.CompleteTunings(level);
+        foreach (var slot in marked) EventManager.NotifyTab(slot, level.LevelID, level.CarType);
         Enter(game);
         game.Finger.Tap("Style");
         game.Run(0.2);

@@ -29,12 +29,12 @@ public class GarageScreenController : Component, IInitializable, ICustomizaitonS
         ShowAmongOthers(tabButton);
     }
 
-    /// <summary>Begins with what is new, or at least with a tab that is open, and moves it into sight.</summary>
+    /// <summary>Begins with what was just won, or with what else is new, or at least with a tab that is open, and moves it into sight.</summary>
     /// <returns>Whether a tab is open.</returns>
     public bool SelectInterestingTab()
     {
         var open = TabButtons.Where(tab => tab.SceneObject.Active && tab.IsOpen).ToList();
-        var chosen = open.Find(tab => tab.HasNews) ?? open.Find(tab => tab.HasNewPart)
+        var chosen = open.Find(tab => tab is { HasNews: true, HasNewPart: true }) ?? open.Find(tab => tab.HasNews) ?? open.Find(tab => tab.HasNewPart)
             ?? (_selectedTabButton is { IsOpen: true } ? _selectedTabButton : open.FirstOrDefault());
         if (chosen is null) return false;
 
