@@ -71,7 +71,7 @@ static class BootScreens
         var popup = Kit.Popup(960, 760, "Hairpin");
         popup.Close.Hidden();
         var words = Kit.Paragraph(Box.Fill.Inset(24, 0), "", Theme.Body);
-        words.SetTerm(reason.Term, reason.Folder);
+        words.SetTerm(reason.Term, Localization.Path(reason.Folder));
         popup.Room.Holding(
             Kit.Tray(Box.Fill.WithoutBottom(190), words),
             tryAgain = Kit.Button(Box.Fill.BottomPart(160).Inset(110, 0), "Boot/TryAgain", Theme.Yellow, "retry"));

@@ -20,7 +20,7 @@ static class BugReportTemplate
         await stage.ReadInEveryLanguage(0.2);
         foreach (var outcome in (string[])["Report/Sent", "Report/Saved", "Report/Kept", "Report/Lost"])
         {
-            panel.ShowOutcome(outcome, "/home/player/.local/share/Hairpin/ report-2027-01-04-120000.json");
+            panel.ShowOutcome(outcome, Localization.Path("/home/player/.local/share/Hairpin/report-2027-01-04-120000.json"));
             await stage.ReadInEveryLanguage(0.2);
         }
     }

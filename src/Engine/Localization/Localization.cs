@@ -46,6 +46,9 @@ public static class Localization
     public static string Percent(double percent, string format = "0") =>
         LanguageStyle.Of(LanguageCode).Percentage.Replace("{0}", percent.ToString(format, CultureInfo.CurrentCulture));
 
+    /// <summary>The path of a file or folder for the player to read. It may go on in another line after each folder, else a long one gets tiny.</summary>
+    public static string Path(string path) => path.Replace("/", "/\u200B").Replace("\\", "\\\u200B");
+
     /// <summary>Capitals as the current language writes them: Turkish has an i with a dot and one without.</summary>
     public static string ToUpper(string text)
     {

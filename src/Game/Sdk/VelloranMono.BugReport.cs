@@ -102,9 +102,8 @@ public sealed partial class VelloranMono
         {
             var file = Path.Combine(Application.DataFolder, $"report-{Time.DeviceUtcNow:yyyy-MM-dd-HHmmss}.json");
             File.WriteAllText(file, JsonConvert.SerializeObject(report, Formatting.Indented));
-            // The space lets a long path go on in a second line.
             var outcome = SDKConfigs.GeneralService == "" ? "Report/Saved" : "Report/Kept";
-            _bugReportPanel?.ShowOutcome(outcome, $"{Application.DataFolder}{Path.DirectorySeparatorChar} {Path.GetFileName(file)}");
+            _bugReportPanel?.ShowOutcome(outcome, Localization.Path(file));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -21,6 +21,16 @@ public sealed class PaintingTests : Page
     }
 
     [Theory]
+    [InlineData("/Users/alexander/Library/Application Support/Hairpin")]
+    [InlineData(@"C:\Users\alexander\AppData\Local\Hairpin")]
+    public void A_long_path_goes_on_in_another_line_before_it_gets_tiny(string path)
+    {
+        var text = Put(Root, Box.Sized(400, 260), new Text { Value = $"This is a file: {Localization.Path(path)}", Style = Style, Wraps = true });
+
+        Assert.InRange(text.FittedSize, 30, 60);
+    }
+
+    [Theory]
     [InlineData(13, "そのナットは役に立つよ。|カードが引けるんだ。")]
     [InlineData(13, "最初の1つはおごりだよ。|受け取って！")]
     [InlineData(6, "お金は|宝箱から|出るよ。")]
