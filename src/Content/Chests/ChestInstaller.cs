@@ -21,7 +21,7 @@ static class ChestInstaller
     public static Tier LookOf(ChestType chest) => chest == MYTHICAL ? Tier.Mythic : LookOf((CustomizationTierType)chest);
 
     /// <summary>The face of a button that opens or claims such a chest. Grey would look switched off.</summary>
-    public static SolidShape ButtonFaceOf(Tier look) => new(look == Tier.Common ? Theme.Green : look.Paint, Theme.ButtonCorner, Theme.Lip);
+    public static SolidShape ButtonFaceOf(Tier look) => new(look == Tier.Common ? Theme.Yellow : look.Paint, Theme.ButtonCorner, Theme.Lip);
 
     [DataAssets]
     static IEnumerable<IExcelDataSO> Definitions() => [new ChestCollectionSO()];

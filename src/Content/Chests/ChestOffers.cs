@@ -21,7 +21,7 @@ static class ChestOffers
     static SceneObject Chests()
     {
         var popup = Popup(1000, 1170, "ChestScreen/PickOne", pays: true);
-        var (free, better) = (Card(0, Theme.Green, icon: null), Card(1, Theme.Yellow, "film"));
+        var (free, better) = (Card(0, Theme.Yellow, icon: null), Card(1, Theme.Blue, "film"));
         var why = Label(Box.Fill.TopPart(60), "", Theme.Price);
         popup.Room.Holding(why, Group("Chests", Box.Fill.WithoutTop(74), free, better));
         return Kit.Screen("ChestOffer", Sorting.Popup, popup)

@@ -8,6 +8,9 @@ public static class ItemTexts
     /// <summary>Such as "+1.5% All Profit".</summary>
     public static string Profit(float percentage) => Localization.Format("Driver/AllProfit", "+" + Localization.Percent(percentage, "0.##"));
 
+    /// <summary>Such as "+1.5 hp".</summary>
+    public static string Effect(string size, string name) => Localization.Format("Driver/Effect", size, name);
+
     /// <summary>What wearing one item does, a line for each effect.</summary>
     public static string Effects(BaseInventoryInstanceItem item, BaseInventoryItem definition, bool isMph) =>
         Effects(ItemTierUtils.GetDynamicAttributeValue(item, definition), definition.StaticAttributes, [definition.Tier], isMph);
@@ -19,7 +22,7 @@ public static class ItemTexts
         if (tiers.Count > 0)
         {
             var speed = tiers.Sum(tier => ItemTierUtils.GetSpeedBoost(isMph, tier));
-            text += $"\n+{Units.Write(speed, Units.SpeedTerm(isMph), "0.0")} {Localization.Translate("Driver/TopSpeed")}";
+            text += "\n" + Effect("+" + Units.Write(speed, Units.SpeedTerm(isMph), "0.0"), Localization.Translate("Driver/TopSpeed"));
         }
         return $"{text}\n{ItemTierUtils.GetAttributesText(perks)}".TrimEnd();
     }

@@ -14,7 +14,8 @@ static class BoosterScreen
         [BoostType.KeyBoost] = "keys",
         [BoostType.TuningMultiplierBoost] = "tuning",
         [BoostType.IncomeBoost] = "film",
-        [BoostType.ForeverX2] = "boost",
+        [BoostType.ProfitX5] = "boost",
+        [BoostType.ForeverX2] = "crown",
     };
 
     [Screen(ScreenType.Booster, IsPopup = true)]

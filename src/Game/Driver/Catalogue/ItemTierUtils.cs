@@ -51,7 +51,7 @@ public static class ItemTierUtils
         if (!IsPassiveStaticAttributeType(perk)) return Localization.Format("Driver/Chance", Localization.Percent(percentage, "0.##"), name);
 
         if (perk == StaticAttributeType.StaminaReload) percentage *= LevelSettingsProvider.RestSavedByFullPerk;
-        return $"{FormatStaticAttributeValue(percentage, StaticAttributesDisplayTextContainer.Instance.GetDisplayFormat(perk))} {name}";
+        return ItemTexts.Effect(FormatStaticAttributeValue(percentage, StaticAttributesDisplayTextContainer.Instance.GetDisplayFormat(perk)), name);
     }
 
     static string FormatStaticAttributeValue(float value, StaticAttributeValueDisplayFormat displayFormat)
