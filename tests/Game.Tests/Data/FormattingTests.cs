@@ -1,9 +1,9 @@
-using System.Globalization;
-
 namespace Hairpin.Game.Tests;
 
 public sealed class FormattingTests
 {
+    public FormattingTests() => Localization.SetLanguage("en");
+
     [Theory]
     [InlineData(999.99, "999")]
     [InlineData(20 * (double)0.7f, "14")]
@@ -44,8 +44,7 @@ public sealed class FormattingTests
     [InlineData(1.96, "x2.0")]
     [InlineData(2500, "x2.5K")]
     public void A_multiplier_has_a_decimal_where_it_needs_one(double value, string text) =>
-        Assert.Equal(text,
-            GameUtilities.FormatMultiplier(value).Replace(CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator, "."));
+        Assert.Equal(text, GameUtilities.FormatMultiplier(value));
 
     [Theory]
     [InlineData(49, false, "49 m")]
