@@ -49,6 +49,9 @@ def problems_of(folder, name):
             yield f"rear_bumper:{style} has no exhaust point"
     for missing in sorted(wanted - nodes):
         yield f"no node {missing}"
+    for mesh in scene["meshes"]:
+        if not mesh["primitives"]:
+            yield f"{mesh['name']} has no triangles: its place in car_table.py lies inside the body"
     for material in scene["materials"]:
         if material["name"] not in MATERIALS:
             yield f"unknown material {material['name']}"

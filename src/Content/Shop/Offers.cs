@@ -50,13 +50,12 @@ static class Offers
         {
             if (!kinds.TryGetValue(row.OfferType, out var kind))
                 throw Sheet.Fault(row, nameof(row.OfferType), $"the game can't give {row.OfferType}; it gives {string.Join(", ", kinds.Keys.Order())}");
-            if (data.RewardedOffers.Count(other => other.OfferType == row.OfferType) > 1)
-                throw Sheet.Fault(row, nameof(row.OfferType), $"each kind of offer has one line");
             Sheet.RequireWords(row, nameof(row.OfferType), kind.Name);
             Sheet.RequireWords(row, nameof(row.OfferType), kind.Description);
             Sheet.RequireNotNegative(row, nameof(row.Weight), row.Weight);
             if (kind is { Pay: null, Seconds: null }) Sheet.RequireAbove(0, row, nameof(row.Seconds), row.Seconds);
             else if (row.Seconds != 0) throw Sheet.Fault(row, nameof(row.Seconds), $"this kind of offer doesn't ask for it: write 0");
         }
+        Sheet.RequireOneRowEach("RewardedOffers", data.RewardedOffers, row => row.OfferType, kinds.Keys);
     }
 }

@@ -99,8 +99,9 @@ public sealed class SheetTests
         Assert.Throws<ReadableException>(() => GameSheets.Load(name => name == sheet ? text : Sheet.TextIfAny(name))).Message);
 
     [Fact]
-    public void A_day_without_quests_and_a_prize_that_nobody_gets_are_refused()
+    public void A_day_without_quests_a_lost_offer_and_a_prize_that_nobody_gets_are_refused()
     {
+        Assert.Contains("needs one row for F1", FaultOf("RewardedOffers", lines => lines.Where(line => !line.StartsWith("F1"))));
         Assert.Contains("has no quest for day 7", FaultOf("SevenDayQuestData", lines => lines.Where(line => !line.StartsWith("7,"))));
         Assert.Contains("only 3 hills", FaultOf("HillCompleteRewards", lines => lines.Append("Gold,14")));
         Assert.Contains("has room for 5 prizes", FaultOf("SevenDayPinPointData", lines => lines.Append("60,5,Gold,1,None,0")));

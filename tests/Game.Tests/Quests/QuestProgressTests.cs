@@ -85,7 +85,7 @@ public sealed class QuestProgressTests
             .. QuestKinds.Of(Askers.Quests).Except(quests), .. QuestKinds.Of(Askers.SevenDays).Except(days),
             .. QuestKinds.Of(Askers.Challenge).Union(QuestKinds.Of(Askers.Weekend)).Except(events),
         ];
-        Assert.True(unmoved is [], $"No line of {nameof(Deeds)} moves {string.Join(", ", unmoved)}.");
+        Assert.True(unmoved is [], $"No line of {nameof(Deeds)} moves {string.Join(", ", unmoved.Distinct())}.");
         Assert.All(QuestKinds.Of(Askers.Quests).Union(QuestKinds.Of(Askers.SevenDays)), type => Assert.True(Localization.HasTerm($"Quest/{type}")));
         Assert.All(QuestKinds.Of(Askers.Challenge), type => Assert.True(Localization.HasTerm($"ChallengeEvent/{type}")));
     }
