@@ -113,6 +113,7 @@ def add_car(sheets, rules, plan):
         StaminaBase=car["stamina"] - car["stamina step"], StaminaIncreaseRate=car["stamina step"],
         TopSpeedBaseCost=nice(plan.first_price[POWER], 3), TopSpeedCostMultiplier=plan.growth[POWER],
         TopSpeedBase=car["power"] - car["power step"], TopSpeedIncreaseRate=car["power step"],
+        PowerToAdd=plan.powers[-1] - car["power"],
         IncomeBaseCost=nice(plan.first_price[INCOME], 3), IncomeCostMultiplier=plan.growth[INCOME],
         **income_columns(plan.income, car),
         MultiplierOnUpgradeMilestone=rules["extra levels at every fifth"],

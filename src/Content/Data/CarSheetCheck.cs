@@ -80,6 +80,7 @@ static class CarSheetCheck
         Sheet.RequireAbove(0, row, nameof(row.StaminaBase), row.StaminaBase);
         Sheet.RequireAbove(0, row, nameof(row.IncomeBase), row.IncomeBase);
         Sheet.RequireAbove(0, row, nameof(row.TopSpeedIncreaseRate), row.TopSpeedIncreaseRate);
+        Sheet.RequireAbove(0, row, nameof(row.PowerToAdd), row.PowerToAdd);
         Sheet.RequireAbove(0, row, nameof(row.StaminaBaseCost), row.StaminaBaseCost);
         Sheet.RequireAbove(0, row, nameof(row.TopSpeedBaseCost), row.TopSpeedBaseCost);
         Sheet.RequireAbove(0, row, nameof(row.IncomeBaseCost), row.IncomeBaseCost);

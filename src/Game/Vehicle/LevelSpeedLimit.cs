@@ -1,16 +1,14 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Holds its car to the speed of the level, and on the road lets it go faster with each horsepower that the player has added to the car.
-/// In a race it has no more than the rival.
+/// Holds its car to the speed of the level, and on the road lets it go faster with each horsepower that the player has added to the car,
+/// up to its last wall. In a race it has no more than the rival.
 /// </summary>
 /// <remarks>One body serves several levels, so the limit can't be part of its preset.</remarks>
 public sealed class LevelSpeedLimit : DVK_Core
 {
-    const float KmhPerHorsepower = 0.05f;
-
-    /// <summary>Of the level's speed: no power goes beyond it.</summary>
-    const float LargestShare = 1.2f;
+    /// <summary>Of the level's speed: what all the power that the road asks for adds to it.</summary>
+    const float LargestGain = 0.2f;
 
     [Inject] ILevelSettingsProvider _stats = null!;
 
@@ -30,7 +28,7 @@ public sealed class LevelSpeedLimit : DVK_Core
 
     float LimitOnTheRoad(LevelSettings level)
     {
-        var added = MathF.Max(_stats.GetFinalPower() - _stats.GetFirstPower(level), 0);
-        return MathF.Min(level.IdleSpeed + added * KmhPerHorsepower, level.IdleSpeed * LargestShare);
+        var added = _stats.GetFinalPower() - _stats.GetFirstPower(level);
+        return level.IdleSpeed * (1 + LargestGain * Maths.Clamp01(added / level.PowerToAdd));
     }
 }

@@ -176,6 +176,19 @@ public sealed class DriveTests
         Assert.InRange(Car.limitMaxSpeedAt, raced + 2, raced * 1.3f);
     }
 
+    [Fact]
+    public void Even_the_last_power_that_a_late_car_needs_makes_it_quicker()
+    {
+        using var game = Start(20, () => StartOf("RP_07") + 5);
+        var power = game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER];
+        for (var i = 0; i < 55; i++) power.Grant();
+        game.Run(1);
+        var before = Car.limitMaxSpeedAt;
+        power.Grant();
+        game.Run(1);
+        Assert.True(Car.limitMaxSpeedAt > before);
+    }
+
     static float TopSpeed(GameHost game)
     {
         var start = StartOf("RP_07") + 5;

@@ -47,6 +47,10 @@ public sealed class LevelSettings
     public float TopSpeedCostMultiplier { get; init; }
     public float TopSpeedBase { get; init; }
     public float TopSpeedIncreaseRate { get; init; }
+
+    /// <summary>Horsepower that the road asks the player to add, until the car's last wall.</summary>
+    public float PowerToAdd { get; init; }
+
     public float IncomeBaseCost { get; init; }
     public float IncomeCostMultiplier { get; init; }
     public float IncomeBase { get; init; }
