@@ -36,7 +36,7 @@ def nodes_of(rules, car, hill, power_at, next_power):
         if before.is_wall:
             height -= letting_go
         else:
-            approach = height - rules["spare before a wall"]
+            approach = height - rules["spare before a wall"][hill.mountain - 1]
             nodes[-1] = (nodes[-1][0], min(nodes[-1][1], approach - 0.05))
             nodes.append((place.start, approach))
         nodes += [(place.start + share * place.length, height - less) for share, less in ((0.25, 0), (0.5, 0), (0.6, letting_go))]

@@ -157,7 +157,7 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
 
     Offer Wish() => Offers().Where(IsOfUse).MinBy(offer => offer.Price / offer.Stat switch
     {
-        CarUpgradeCondition_A.POWER when Standing >= StandSeconds => temper.LovesPower,
+        CarUpgradeCondition_A.POWER when WallWatch.CallsForPower => temper.LovesPower,
         CarUpgradeCondition_A.INCOME => temper.LovesIncome,
         _ => 1,
     })!;

@@ -12,7 +12,7 @@ public enum Pastimes
 /// <param name="RestsTo">He presses again when the stamina bar has drained to this.</param>
 /// <param name="ReactionSeconds">From seeing something to doing it, and from one tap to the next.</param>
 /// <param name="LovesIncome">He saves for income while it costs at most so many times the cheapest thing.</param>
-/// <param name="LovesPower">The same for power, when his car stands.</param>
+/// <param name="LovesPower">The same for power, while the game calls for it because the car hardly gets on.</param>
 /// <param name="FourWheelsAfter">Seconds of standing until he tries four-wheel drive.</param>
 /// <param name="ReadingSeconds">What he gives a popup.</param>
 public sealed record Temper(
