@@ -32,6 +32,18 @@ public sealed class CargoTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>A few metres lie between the place that it is measured to and where it leaves the roof.</summary>
+    [Fact]
+    public void What_is_still_on_the_roof_is_never_0_metres_from_its_place()
+    {
+        using var game = StartBeforeCargo(3);
+        AcceptOffer(game);
+        EventManager.SetDistance!((float)Cargo.EndDistance - 5);
+        game.Run(1);
+        Assert.True(Cargo.IsActive);
+        Assert.Equal("1 m", Scene.Find<RoadQuestWidget>()!.QuestDistance.Value);
+    }
+
     [Fact]
     public void What_it_costs_is_told_in_a_new_language_at_once()
     {

@@ -125,6 +125,6 @@ static class RoadQuestDistance
     /// <summary>The drop counts as reached this far before its place.</summary>
     const double Reach = 7;
 
-    /// <summary>In whole metres, and 0 only there.</summary>
-    public static double MetresLeft(double drop, double from) => Math.Max(Math.Ceiling(drop - from - Reach), 0);
+    /// <summary>In whole metres. It is never 0: a car that stands there still has its cargo, which leaves it a few metres on.</summary>
+    public static double MetresLeft(double drop, double from) => Math.Max(Math.Ceiling(drop - from - Reach), 1);
 }
