@@ -39,10 +39,11 @@ public sealed class IncomeFactors
         get
         {
             var driver = InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute?.Invoke() ?? 0;
+            var coPilot = InventoryEventManager.GetInvitedCoPilot?.Invoke()?.Name ?? "Alex";
             IncomeShare[] all =
             [
                 new("Driver/WhatYouWear", "hat", driver),
-                new("CoPilot/Title", "faces/Alex", ResolveInventoryOverallProfitPercent() - driver),
+                new("CoPilot/Title", $"faces/{coPilot}", ResolveInventoryOverallProfitPercent() - driver),
                 new("Generic/BoostStation", "cards", CardPercent),
                 new("Offer/F1", "formula", FormulaPercent),
                 new("RoadQuest/Delivery", "logs", -CargoPercent),
