@@ -56,7 +56,7 @@ static class PerkDisplays
     }
 
     /// <summary>The time that a perk still has, under its name. 66 high.</summary>
-    public static DurationAttributeDisplay Running(Box box, StaticAttributeType perk)
+    public static DurationAttributeDisplay Running(Box box)
     {
         var bar = Bar(box, Theme.Purple, share: 1, " ");
         return bar.SceneObject.Add(new DurationAttributeDisplay { FillBar = bar.Fill, AttributeNameText = bar.Label });

@@ -29,7 +29,7 @@ static class PerkStage
             [.. StaticAttributesDisplayTextContainer.Instance.Sprites.Keys.Where(perk => !ItemTierUtils.IsPassiveStaticAttributeType(perk))];
         foreach (var perk in firing)
         {
-            var row = PerkDisplays.Running(Box.Fill.Strip(267, 66, width: 620), perk);
+            var row = PerkDisplays.Running(Box.Fill.Strip(267, 66, width: 620));
             stage.Show(Kit.Layer("Running", Sorting.Hud, row));
             row.SetAttribute(new(perk, Seconds));
             OnAttributeTriggered?.Invoke(new(perk, Seconds));
