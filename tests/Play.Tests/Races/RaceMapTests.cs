@@ -31,16 +31,15 @@ public class RaceMapTests
 
     /// <summary>What stands on his roof would seem to stand on the own one.</summary>
     [Fact]
-    public void A_rival_fades_behind_the_own_car()
+    public void Both_cars_are_seen_while_they_are_level()
     {
         using var game = OnARace.Start();
         OnARace.EnterAndLaunch(game);
-        var rival = Scene.Find<TelemetryMapUI>()!.SceneObject.Require<RaceCarPictures>().Rival;
         game.Run(0.5);
-        Assert.InRange(rival.Alpha, 0.2, 0.6);
-
-        game.Run(8);
-        Assert.Equal(1, rival.Alpha);
+        var cars = Scene.Find<TelemetryMapUI>()!.SceneObject.Require<RaceCarPictures>();
+        var (own, rival) = (cars.Own.RectTransform.CanvasRect, cars.Rival.RectTransform.CanvasRect);
+        Assert.Equal(own.Center.X, rival.Center.X, 20.0);
+        Assert.True(own.Center.Y - rival.Center.Y > own.Size.Y / 2, $"The rival at {rival} lies behind the own car at {own}.");
     }
 
     [Fact]
