@@ -99,7 +99,7 @@ public sealed class CardCollectionUIController : Component
                 LevelHeaderText.SetTerm("Kit/Level", next);
                 LevelHeaderText.Punch(PunchStrength, 0.75f);
                 WriteProgress(next, 0);
-                ProgressBar.FillAmount = 0;
+                ProgressBar.FillAmount = ShareOf(next, 0);
             });
         }
         if (targetProgress > 0)
