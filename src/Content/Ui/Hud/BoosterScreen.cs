@@ -44,11 +44,11 @@ static class BoosterScreen
     static BoostElementUI Row(int index)
     {
         var icon = Icon(Box.Fill.LeftPart(96).Move(-6, 0), "hourglass");
-        var words = Box.Fill.WithoutLeft(110).WithoutRight(140);
+        var words = Box.Fill.WithoutLeft(110).WithoutRight(200);
         var name = Paragraph(words, "", Theme.Body.Sized(35), Align.Left);
         var time = Timer(Box.Fill.Spot(1, 0.5f, 200, 58).Move(-250, 0), "");
         var (gain, loss) = (Theme.Button.In(Theme.Green.Top), Theme.Button.In(Theme.Unaffordable));
-        var factor = Label(Box.Fill.RightPart(130), "", gain, Align.Right);
+        var factor = Label(Box.Fill.RightPart(190), "", gain, Align.Right);
         var boost = new BoostElementUI { HeaderText = name, DurationText = time, MultiplierText = factor };
         Kit.Row(Box.Fill.WithoutTop(index * (RowHeight + Gap)).TopPart(RowHeight), icon, name, time, factor).SceneObject.With(
             boost,
@@ -57,7 +57,7 @@ static class BoosterScreen
                 icon.Sprite = Sprite.Named(boost.Share?.Icon ?? Icons.GetValueOrDefault(boost.BoostType, "hourglass"));
                 factor.Style = boost.Share is { Percent: < 0 } ? loss : gain;
                 time.SceneObject.Active = !string.IsNullOrWhiteSpace(time.Value);
-                name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(260) : words);
+                name.RectTransform.Place(time.SceneObject.Active ? words.WithoutRight(200) : words);
             }));
         return boost;
     }
