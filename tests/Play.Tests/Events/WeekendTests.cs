@@ -35,6 +35,28 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>Whoever still listened for a road that has gone would keep all of it, with its cars and screens.</summary>
+    [Fact]
+    public void Roads_that_were_left_are_forgotten()
+    {
+        using var game = OnAWeekend.Start();
+        List<WeakReference> left = [];
+        for (var visit = 0; visit < 3; visit++)
+        {
+            left.Add(RoadNow());
+            OnAWeekend.Enter(game);
+            left.Add(RoadNow());
+            OnAWeekend.Leave(game);
+        }
+
+        GC.Collect();
+
+        Assert.DoesNotContain(left, static road => road.IsAlive);
+
+        // By itself, or this test's own frame would hold the last ones.
+        static WeakReference RoadNow() => new(Scene.Find<MountainManager>());
+    }
+
     /// <summary>Its car still stands there, and must not show the cargo of the wrong road.</summary>
     [Fact]
     public void Whoever_shows_cargo_hears_of_the_way_back_before_it_begins()

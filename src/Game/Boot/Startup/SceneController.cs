@@ -24,16 +24,19 @@ public sealed class SceneController : Component
 
     void OnSceneChanged(SceneType active)
     {
-        _dynamicSceneObjects.RemoveAll(dynamicObject => !dynamicObject.Lives());
+        ForgetDestroyed();
         foreach (var dynamicObject in _dynamicSceneObjects) Switch(dynamicObject, isOn: active == SceneType);
     }
 
     void OnObjectAdded(SceneType sceneType, SceneObject dynamicObject)
     {
         if (sceneType != SceneType || _dynamicSceneObjects.Contains(dynamicObject)) return;
+        ForgetDestroyed();
         _dynamicSceneObjects.Add(dynamicObject);
         Switch(dynamicObject, isOn: Scene.Active == SceneObject.Scene);
     }
+
+    void ForgetDestroyed() => _dynamicSceneObjects.RemoveAll(dynamicObject => !dynamicObject.Lives());
 
     void Switch(SceneObject dynamicObject, bool isOn)
     {

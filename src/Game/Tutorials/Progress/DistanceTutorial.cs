@@ -25,6 +25,8 @@ public abstract class DistanceTutorial : BaseTutorial
 
     void RewireMaxDistanceSubscription()
     {
+        // The signal may just have taken its road away.
+        if (!IsRunning) return;
         UnwireMaxDistanceSubscription();
         _boundMax = _hillDistance.Max;
         _boundMax.OnValueUpdated += OnMaxDistanceChanged;

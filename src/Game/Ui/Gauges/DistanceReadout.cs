@@ -36,6 +36,8 @@ public abstract class DistanceReadout : Component
     /// <summary>Follows the mode that is driven now: each keeps a distance of its own.</summary>
     void RewireCurrentSubscription()
     {
+        // The same signal may just have taken its road away, and whoever still followed then would keep all of it for ever.
+        if (!IsRunning) return;
         UnwireCurrentSubscription();
         _current = _hillDistance.Current;
         _current.OnValueUpdated += UpdateDisplay;
