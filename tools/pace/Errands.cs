@@ -35,8 +35,8 @@ sealed class Errands
     readonly ShopCounter _shop;
     readonly ICurrentEventProvider _events;
     readonly RewardedOfferTimer[] _callers;
+    readonly CoPilotTimerManager _coPilots;
 
-    bool _coPilotWouldStay;
     double _sittingStart = Time.Now;
     double _boltsKept;
     int _thingsSeen;
@@ -45,8 +45,7 @@ sealed class Errands
     {
         (_game, _temper, _hand) = (game, temper, new(game));
         (_race, _shop, _events) = (game.Get<DueRace>(), game.Get<ShopCounter>(), game.Get<ICurrentEventProvider>());
-        _callers = [game.Get<OfferManager>(), game.Get<InvestorManager>()];
-        OnExtraTimeAvailableStateChanged += wouldStay => _coPilotWouldStay = wouldStay;
+        (_callers, _coPilots) = ([game.Get<OfferManager>(), game.Get<InvestorManager>()], game.Get<CoPilotTimerManager>());
         _errands =
         [
             (Pastimes.Offers, AnswerCaller), (Pastimes.Offers, TakeFreeLevel), (Pastimes.Races, Race),
@@ -152,7 +151,7 @@ sealed class Errands
     /// <summary>He asks somebody to come along, or for a clip to stay.</summary>
     Action? InviteCoPilot()
     {
-        var isWanted = IsCoPilotReadyToInvite?.Invoke() == true || (_coPilotWouldStay && _dice.NextDouble() < _temper.Clips);
+        var isWanted = IsCoPilotReadyToInvite?.Invoke() == true || (_coPilots.IsExtraTimeAvailable && _dice.NextDouble() < _temper.Clips);
         if (!isWanted || !IsTimeFor("co-pilot", 60)) return null;
         return () =>
         {
