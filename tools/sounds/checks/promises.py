@@ -46,7 +46,8 @@ def drone(scene):
 
 
 def gear_changes(scene):
-    """From the beginning of the fall until the note is within a semitone of its lowest."""
+    """From the beginning of the fall until the note is within a semitone of its lowest. Where the car reaches its top speed soon afterwards,
+    the note sinks once more: that isn't the change."""
     seconds, gear, note = scene.seconds, scene.frames["gear"], scene.frames["heard_rpm"].astype(float)
     times = []
     for at in np.flatnonzero(np.diff(gear.astype(int)) > 0):
@@ -54,8 +55,8 @@ def gear_changes(scene):
         if at < 30 or at + 90 > len(gear) or not scene.frames["throttle"][after].all():
             continue
         top = at - 20 + np.argmax(note[at - 20:at + 30])
-        low = note[top:at + 90].min()
-        arrived = top + np.argmax(note[top:at + 90] < low * SEMITONE)
+        low = note[top:at + 45].min()
+        arrived = top + np.argmax(note[top:at + 45] < low * SEMITONE)
         fallen = np.argmax(note[top:arrived + 1] < note[top] / SEMITONE ** .5)
         times.append(seconds[arrived] - seconds[top + fallen])
     if times:
