@@ -74,7 +74,10 @@ sealed class ChestPreOpenPanel : Component, IInitializable
     void UpdateVisuals()
     {
         var best = InventoryEventManager.GetHighestTierInQueue!();
-        ChestCountText.Value = $"x{InventoryEventManager.GetQueuedChestCount!()}";
+        var count = InventoryEventManager.GetQueuedChestCount!();
+        ChestCountText.Value = $"x{count}";
+        OpenX1Button.SceneObject.Active = count > 1;
+        OpenAllButton.Label.SetTerm(count > 1 ? "ChestScreen/OpenAll" : "Shop/Open1");
         foreach (var button in (KitButton[])[OpenX1Button, OpenAllButton]) button.SetFace(UIUtils.GetChestVisual(best).ButtonBGSprite!);
         foreach (var old in (SceneObject[])[.. Chest.Children, .. Kinds.Children]) old.Destroy();
         Chest.Add(Showcase(Box.Fill, $"chests/Driver_{best}", ChestContentInfoPanel.TitleOf(best), DriverBindings.TierOf(best).Paint).SceneObject);
