@@ -68,6 +68,13 @@ static class WaitingChests
         });
     }
 
+    /// <summary>At the foot of a popup that shows waiting chests, the driver's or the car's.</summary>
+    public static (KitButton One, KitButton All) OpenButtons() =>
+    (
+        Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue),
+        Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow)
+    );
+
     [Screen(ScreenType.CustomizationChestPreOpen, IsPopup = true)]
     static SceneObject BeforeOpening()
     {
@@ -83,8 +90,7 @@ static class WaitingChests
         var bubble = ChestOdds.Bubble(Box.Fill.Strip(148, 336).RightPart(450).Move(-18, 0), (group, lines) =>
             odds = new() { canvasGroup = group, infos = lines });
         sky.SceneObject.Holding(chest, sign, count, info, bubble);
-        var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
-        var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);
+        var (one, all) = OpenButtons();
         popup.Room.Holding(sky, one, all);
         return Kit.Screen("CarChests", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new CustomizationChestPreOpenPanel
         {

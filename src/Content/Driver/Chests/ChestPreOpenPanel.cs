@@ -32,8 +32,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         var chest = Group("Chest", top);
         var number = Label(top.Spot(0, 1, 240, 130).Move(130, -90), "", Theme.Huge).Turned(6);
         var info = IconButton(top.Spot(1, 0, 96, 96).Move(-68, 68), "info", Theme.Blue);
-        var one = Button(Box.Fill.BottomPart(310).TopPart(120).Inset(180, 0), "Shop/Open1", Theme.Blue);
-        var all = Button(Box.Fill.BottomPart(172).Inset(70, 0), "ChestScreen/OpenAll", Theme.Yellow);
+        var (one, all) = WaitingChests.OpenButtons();
         var kinds = Group("Kinds", Box.Fill.Strip(644, 104)).With(new HorizontalLayout { Spacing = 14, Alignment = 0.5f });
         popup.Room.Holding(chest, number, info, kinds, one, all);
         var odds = ChestContentInfoPanel.Template();
@@ -76,8 +75,7 @@ sealed class ChestPreOpenPanel : Component, IInitializable
         var best = InventoryEventManager.GetHighestTierInQueue!();
         var count = InventoryEventManager.GetQueuedChestCount!();
         ChestCountText.Value = $"x{count}";
-        OpenX1Button.SceneObject.Active = count > 1;
-        OpenAllButton.Label.SetTerm(count > 1 ? "ChestScreen/OpenAll" : "Shop/Open1");
+        CustomizationChestPreOpenPanel.OfferToOpen(count, OpenX1Button, OpenAllButton.Label);
         foreach (var button in (KitButton[])[OpenX1Button, OpenAllButton]) button.SetFace(UIUtils.GetChestVisual(best).ButtonBGSprite!);
         foreach (var old in (SceneObject[])[.. Chest.Children, .. Kinds.Children]) old.Destroy();
         Chest.Add(Showcase(Box.Fill, $"chests/Driver_{best}", ChestContentInfoPanel.TitleOf(best), DriverBindings.TierOf(best).Paint).SceneObject);

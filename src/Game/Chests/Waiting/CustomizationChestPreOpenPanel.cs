@@ -25,6 +25,13 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
     /// <summary>Its face is that of the best chest.</summary>
     public required Image nameImage { get; init; }
 
+    /// <summary>With a single chest there is nothing to choose. The driver's chests keep to it, too.</summary>
+    public static void OfferToOpen(int count, Component openOne, Text openAllText)
+    {
+        openOne.SceneObject.Active = count > 1;
+        openAllText.SetTerm(count > 1 ? "ChestScreen/OpenAll" : "Shop/Open1");
+    }
+
     public void Initialize() => UpdateVisuals();
 
     protected override void Listen(Wires wires)
@@ -40,8 +47,7 @@ public sealed class CustomizationChestPreOpenPanel : Component, IInitializable
         var best = _chestManager.GetHighestTierInQueue();
         var count = _chestManager.GetChestCount();
         chestCountText.Value = $"x{count}";
-        openX1Button.SceneObject.Active = count > 1;
-        openAllText.SetTerm(count > 1 ? "ChestScreen/OpenAll" : "Shop/Open1");
+        OfferToOpen(count, openX1Button, openAllText);
         chestNameText.SetTerm(GameUtilities.GetChestTerm(best));
         chestIcon.Sprite = _chestCollectionProvider.GetChest(ChestContentType.Customization, best)?.chestSprite;
         nameImage.Sprite = _tierMappingProvider.GetNameSprite(best);

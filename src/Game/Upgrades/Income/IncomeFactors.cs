@@ -39,11 +39,10 @@ public sealed class IncomeFactors
         get
         {
             var driver = InventoryEventManager.GetPlayerEquipedItemsDynamicAttribute?.Invoke() ?? 0;
-            var coPilot = InventoryEventManager.GetInvitedCoPilot?.Invoke()?.Name ?? "Alex";
             IncomeShare[] all =
             [
                 new("Driver/WhatYouWear", "hat", driver),
-                new("CoPilot/Title", $"faces/{coPilot}", ResolveInventoryOverallProfitPercent() - driver),
+                new("CoPilot/Title", $"faces/{InventoryEventManager.GetInvitedCoPilot?.Invoke()?.Name}", ResolveInventoryOverallProfitPercent() - driver),
                 new("Generic/BoostStation", "cards", CardPercent),
                 new("Offer/F1", "formula", FormulaPercent),
                 new("RoadQuest/Delivery", "logs", -CargoPercent),
