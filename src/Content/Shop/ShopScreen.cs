@@ -175,7 +175,7 @@ static class ShopScreen
 
     static Piece Gift(Box box, ShopGood gift)
     {
-        var reward = Reward(box, "gift", CurrencyFormatter.Format(gift.Quantity));
+        var reward = Reward(box, "gift", CurrencyFormatter.FormatGain(gift.Quantity));
         reward.Icon.Sprite = PictureOf(gift);
         return reward;
     }

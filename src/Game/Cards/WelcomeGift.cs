@@ -10,6 +10,6 @@ public sealed class WelcomeGift(LevelSettingsSO settings, ILevelDatabaseProvider
     {
         var next = levels.GetNextLevelData();
         var car = next is null ? null : settings.GetCurrentLevelSettings(next.LevelID, events.GetCurrentEventType());
-        return car is { TopSpeedBaseCost: > 0 } ? $"${CurrencyFormatter.Format(Of(car, multiplier))}" : $"x{multiplier:F2}";
+        return car is { TopSpeedBaseCost: > 0 } ? $"${CurrencyFormatter.FormatGain(Of(car, multiplier))}" : $"x{multiplier:F2}";
     }
 }

@@ -63,7 +63,7 @@ public sealed class CarUpgradeQuestConditionController : Component
         EventManager.AddSoftCurrency?.Invoke(amount);
         EventManager.IncomeUpgradePaid?.Invoke(amount);
         EventManager.ShowIncomeCurrencyGain?.Invoke(
-            CurrencyFormatter.Format(amount), AnimationStartPoint, AnimationEndPoint, false, isOvertake);
+            CurrencyFormatter.FormatGain(amount), AnimationStartPoint, AnimationEndPoint, false, isOvertake);
         return true;
     }
 }

@@ -80,8 +80,8 @@ public sealed class QuestSection : Component
         DescriptionText.SetTerm($"Shifts/Unlock{quest.QuestType}");
         DescriptionText.SceneObject.Active = !quest.IsUnlocked;
         EarningText.SceneObject.Active = ProgressBar.Active = quest.IsUnlocked;
-        var pay = CurrencyFormatter.Format(_factors.OfShift(quest.CurrentIncome()));
-        var nextPay = CurrencyFormatter.Format(_factors.OfShift(quest.IncomeAt(quest.Level + 1)));
+        var pay = CurrencyFormatter.FormatGain(_factors.OfShift(quest.CurrentIncome()));
+        var nextPay = CurrencyFormatter.FormatGain(_factors.OfShift(quest.IncomeAt(quest.Level + 1)));
         if (quest.IsMaximized()) EarningText.Value = $"${pay}";
         else EarningText.SetTerm($"Shifts/Pays{quest.QuestType}", pay, nextPay);
         ShowPrice(quest);

@@ -50,7 +50,7 @@ public static partial class GameUtilities
     /// <summary>The line under a thing in the shop: how much of it, or for a chest, which.</summary>
     public static string GetShopQuantityString(RewardType rewardType, double quantity) => rewardType switch
     {
-        RewardType.Money => CurrencyFormatter.Format(quantity),
+        RewardType.Money => CurrencyFormatter.FormatGain(quantity),
         RewardType.X2Timer or RewardType.X5Timer => $"{quantity} {Localization.Translate("Generic/MinuteAbr")}",
         RewardType.DriverPremiumChest => Capitals("Generic/Premium"),
         _ when !IsChestProduct(rewardType) => quantity.ToString("F0"),

@@ -122,8 +122,8 @@ public sealed class TrueSumsTests : IDisposable
         _game.Finger.Down();
         Assert.True(_game.RunUntil(() => shifts.Count > 0));
 
-        Assert.Equal($"$ {CurrencyFormatter.Format(ticks[0])}", income);
-        Assert.StartsWith($"${CurrencyFormatter.Format(shifts[0])} ", shift);
+        Assert.Equal($"$ {CurrencyFormatter.FormatGain(ticks[0])}", income);
+        Assert.StartsWith($"${CurrencyFormatter.FormatGain(shifts[0])} ", shift);
     }
 
     List<string> Go(params string[] way)

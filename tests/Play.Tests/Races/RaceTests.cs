@@ -60,6 +60,21 @@ public class RaceTests
         }
     }
 
+    /// <summary>Training and clothes add parts of a horsepower, which no screen writes.</summary>
+    [Theory, InlineData(-0.6f, true), InlineData(-0.4f, false), InlineData(0.4f, false)]
+    public void Who_reads_that_he_has_the_power_for_a_race_has_it(float more, bool isTooWeak)
+    {
+        using var game = OnTheRoad.Start(level: 2).Undisturbed();
+        var race = game.Get<DueRace>();
+        var own = race.PlayerPower;
+        EventManager.GetDriverUpgradeMultiplier = type => type == DriverUpgradeType.TopSpeed ? (race.Difficulty!.Value + more) / own : 1;
+        game.Run(2);
+
+        Assert.Equal(isTooWeak, race.AsksForMorePower);
+        var card = Scene.FindAll<UpgradeButton>().Single(button => button.Condition == CarUpgradeCondition_A.POWER);
+        Assert.Equal($"{race.PlayerPower} hp", card.ValueText.Value);
+    }
+
     /// <summary>The other one crosses the line too, a second later. The picture stays with the winner, and behind him lies the valley.</summary>
     [Theory, InlineData(FinisherKind.Player, ScreenType.RaceWinScreen), InlineData(FinisherKind.Opponent, ScreenType.RaceFailScreen)]
     public void The_first_over_the_line_decides(FinisherKind first, ScreenType result)

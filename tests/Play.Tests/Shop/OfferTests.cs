@@ -89,7 +89,7 @@ public sealed class OfferTests
         game.Run(0.1);
         Assert.Equal(3 * atHome, stats.GetFinalIncome(), tolerance: 0.001 * atHome);
         var card = Scene.FindAll<UpgradeButton>().Find(each => each.Condition == CarUpgradeCondition_A.INCOME)!;
-        Assert.Equal($"$ {CurrencyFormatter.Format(3 * atHome)}", card.ValueText.Value);
+        Assert.Equal($"$ {CurrencyFormatter.FormatGain(3 * atHome)}", card.ValueText.Value);
     }
 
     /// <summary>The driver wears 10 %, a card gives 20 %, and a boost doubles.</summary>

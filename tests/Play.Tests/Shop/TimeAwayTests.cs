@@ -68,7 +68,7 @@ public sealed class TimeAwayTests : IDisposable
         _game.Run(12);
         Assert.Equal(50, EventManager.GetOfflineEarningTime().TotalMinutes, tolerance: 1);
         Assert.Equal(
-            CurrencyFormatter.Format(EventManager.GetOfflineEarningReward()), Scene.Find<OfflineEarningScreenController>()!.Amount.Value);
+            CurrencyFormatter.FormatGain(EventManager.GetOfflineEarningReward()), Scene.Find<OfflineEarningScreenController>()!.Amount.Value);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public static partial class Witness
             {
                 var change = balance() - Balances[index];
                 if (Math.Abs(change) <= 1e-11 * Balances[index] || (givesUnasked && change > 0) || IsSaid(Math.Abs(change))) continue;
-                faults.Add($"{change:+0.##;-0.##} {name} ({CurrencyFormatter.Format(Math.Abs(change))}), "
+                faults.Add($"{change:+0.##;-0.##} {name} ({CurrencyFormatter.FormatGain(Math.Abs(change))}), "
                     + $"where the screen says {{{string.Join(" | ", Texts)}}}.");
             }
             return faults;
@@ -64,7 +64,7 @@ public static partial class Witness
 
         bool Stands(double sum)
         {
-            string[] words = [CurrencyFormatter.Format(sum), CurrencyFormatter.FormatPrice(sum), CurrencyFormatter.FormatReward(sum)];
+            string[] words = [CurrencyFormatter.FormatGain(sum), CurrencyFormatter.FormatPrice(sum), CurrencyFormatter.FormatReward(sum)];
             return Texts.Any(text => Numbers().Matches(text).Any(number => words.Contains(number.Value)));
         }
     }

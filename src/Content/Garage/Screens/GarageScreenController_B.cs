@@ -93,7 +93,7 @@ public sealed class GarageScreenController_B : GarageCarScreen
         ShowProgress(Stamina, _staminaUpgradeLevel.Value, maxUpgrades);
         Stamina.Value.Value = Units.Seconds(_levelSettingsProvider.GetFinalStamina());
         TopSpeed.Value.Value = Units.Write(_levelSettingsProvider.GetFinalPower(), "Generic/HorsepowerAbr");
-        Income.Value.Value = $"$ {CurrencyFormatter.Format(_factors.OfTick)}";
+        Income.Value.Value = $"$ {CurrencyFormatter.FormatGain(_factors.OfTick)}";
         LockPanel.Active = isLocked;
         DriveButton.Interactable = true;
         if (driven != level) DriveText.SetTerm("Garage/DriveThat", CarTierPart.NameOf(driven, isUnlocked: true));

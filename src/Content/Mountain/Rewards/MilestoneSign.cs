@@ -58,7 +58,7 @@ sealed class MilestoneSign : Component
     {
         Tick.Active = _milestone.IsClaimed;
         Income.SceneObject.Active = !_milestone.IsClaimed;
-        if (!_milestone.IsClaimed) Write(Income, $"+{CurrencyFormatter.Format(_milestone.Income)}");
+        if (!_milestone.IsClaimed) Write(Income, $"+{CurrencyFormatter.FormatGain(_milestone.Income)}");
     }
 
     void Celebrate()

@@ -32,8 +32,8 @@ public sealed class MoneyOfferPopup : Component, IInitializable
     public void Initialize()
     {
         _isClaimed = false;
-        freeLabel.Value = CurrencyFormatter.Format(FreeAmount);
-        rewardedLabel.Value = CurrencyFormatter.Format(RewardedAmount);
+        freeLabel.Value = CurrencyFormatter.FormatGain(FreeAmount);
+        rewardedLabel.Value = CurrencyFormatter.FormatGain(RewardedAmount);
         multiplierLabel.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
         _adName.Value = ClipPlacement;
         VelloranAPI.TrackEvent("rwAdShown");

@@ -19,18 +19,19 @@ public static class CurrencyFormatter
         return InWords(FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude))) + GetSuffix(magnitude);
     }
 
+    /// <summary>
+    /// What comes in, or is promised, is rounded down: nothing pays less than it says. It is made of factors that are stored less exactly than a
+    /// purse, and 1000 x 1.3 shall not read 1.29K.
+    /// </summary>
+    public static string FormatGain(double value) => Format(value < 1000 || !double.IsFinite(value) ? value : RoundDown(value, tolerance: 1e-7));
+
     /// <summary>A card can add a part of a coin to a small reward: 3.18.</summary>
-    public static string FormatReward(double value) => value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(value)) : Format(value);
+    public static string FormatReward(double value) =>
+        value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(RoundDown(value, tolerance: 1e-7))) : FormatGain(value);
 
     /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
-    public static string FormatOwned(double value)
-    {
-        if (value < 1000 || !double.IsFinite(value)) return Format(value);
-
-        // A little more, lest a round sum lose its last digit to the way in which it is stored.
-        var lastDigit = LastDigitOf(value);
-        return Format(Math.Floor(value / lastDigit * (1 + 1e-12)) * lastDigit);
-    }
+    public static string FormatOwned(double value) =>
+        Format(value < 1000 || !double.IsFinite(value) ? value : RoundDown(value, tolerance: 1e-12));
 
     /// <summary>A price is rounded up: who owns as much as it says can pay it.</summary>
     public static string FormatPrice(double value)
@@ -39,6 +40,13 @@ public static class CurrencyFormatter
 
         var lastDigit = LastDigitOf(value);
         return Format(Math.Ceiling(value / lastDigit * (1 - 1e-12)) * lastDigit);
+    }
+
+    /// <summary>To three digits. A round sum mustn't lose its last one to the way in which it is stored.</summary>
+    static double RoundDown(double value, double tolerance)
+    {
+        var lastDigit = LastDigitOf(value);
+        return Math.Floor(value / lastDigit * (1 + tolerance)) * lastDigit;
     }
 
     /// <summary>What the last of the three digits is worth.</summary>

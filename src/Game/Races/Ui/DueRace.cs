@@ -17,7 +17,8 @@ public sealed class DueRace
     /// <summary>The car has a race left.</summary>
     public bool IsOpen => !_races.AreAllRacesCompleted(Level) && Row is not null;
 
-    public float PlayerPower => _levelSettings.GetPowerInRace();
+    /// <summary>In whole horsepower, as every screen writes it: who reads as much as the race takes has it.</summary>
+    public float PlayerPower => MathF.Round(_levelSettings.GetPowerInRace(), MidpointRounding.AwayFromZero);
 
     /// <summary>The power that it asks for; null without a race.</summary>
     public float? Difficulty => _races.TryGetRaceDifficulty(Level, Id, out var difficulty) ? difficulty : null;
@@ -33,7 +34,7 @@ public sealed class DueRace
     {
         if (!IsOpen) return ("Race/OpensWithNextCar", []);
         return AsksForMorePower
-            ? ("Race/NextTakes", [Id, MathF.Ceiling(Difficulty!.Value), MathF.Floor(PlayerPower)])
+            ? ("Race/NextTakes", [Id, Difficulty!, PlayerPower])
             : ("Race/Awaits", [Id]);
     }
 

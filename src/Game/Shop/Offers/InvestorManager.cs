@@ -37,7 +37,7 @@ public sealed class InvestorManager : RewardedOfferTimer
     /// <summary>Such as an icon of gold and a 5.</summary>
     public string WordsOf(InvestorOffer offer) => offer.Type == InvestorType.Boost
         ? $"<icon=income>x{EventManager.GetIncomeBoostMultiplier()}"
-        : $"<icon={(offer.Currency == RewardType.Gold ? "gold" : "money")}>{CurrencyFormatter.Format(offer.Amount)}";
+        : $"<icon={(offer.Currency == RewardType.Gold ? "gold" : "money")}>{CurrencyFormatter.FormatGain(offer.Amount)}";
 
     /// <summary>Brings an investor now.</summary>
     public void Show(InvestorType type)

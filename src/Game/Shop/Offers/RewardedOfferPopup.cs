@@ -25,7 +25,7 @@ public sealed class RewardedOfferPopup : Component, IInitializable
         Duration.SceneObject.Active = look.Pay is null;
         if (look.Pay is { } pay)
         {
-            Title.Value = CurrencyFormatter.Format(pay.Amount());
+            Title.Value = CurrencyFormatter.FormatGain(pay.Amount());
         }
         else
         {

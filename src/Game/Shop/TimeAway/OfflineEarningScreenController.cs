@@ -38,7 +38,7 @@ public sealed class OfflineEarningScreenController : Component, IInitializable
         Car.Sprite = _cars.GetOwnPicture() ?? Car.Sprite;
         TimeText.SetTerm("TimeAway/TimeOfLimit", GameUtilities.FormatTime(away), GameUtilities.FormatTime(limit));
         ShowShareOfLimit((float)(away / limit));
-        Amount.Value = CurrencyFormatter.Format(EventManager.GetOfflineEarningReward());
+        Amount.Value = CurrencyFormatter.FormatGain(EventManager.GetOfflineEarningReward());
     }
 
     void WatchForDouble() => _ads.ShowReward(() => Claim(isX2: true), placement: Placement);

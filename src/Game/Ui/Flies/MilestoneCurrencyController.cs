@@ -50,7 +50,7 @@ public sealed class MilestoneCurrencyController : Component
 
     void PlayCurrencyFlyAnimation(double income)
     {
-        IncomeText.Value = $"+{CurrencyFormatter.Format(income)}";
+        IncomeText.Value = $"+{CurrencyFormatter.FormatGain(income)}";
         Tween.KillAll(IncomeCanvasGroup);
         Show(true);
         IncomeText.Transform.LocalScale = new(0.6f);

@@ -43,7 +43,7 @@ public sealed class BoosterScreenController : Component
     void ShowTick()
     {
         if (Scene.Find<CurrencyEarnPointController>() is not { } pay) return;
-        TickText.SetTerm("Boost/EachTick", $"$ {CurrencyFormatter.Format(pay.TickIncome)}", MathF.Round(pay.GetEffectiveIncomeInterval(), 2));
+        TickText.SetTerm("Boost/EachTick", $"$ {CurrencyFormatter.FormatGain(pay.TickIncome)}", MathF.Round(pay.GetEffectiveIncomeInterval(), 2));
     }
 
     /// <summary>The generator's factor stands in the keys' row.</summary>

@@ -169,7 +169,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         {
             CarUpgradeCondition_A.STAMINA => Units.Seconds(_shown.Value),
             CarUpgradeCondition_A.POWER => Units.Write(_shown.Value, "Generic/HorsepowerAbr"),
-            _ => $"$ {CurrencyFormatter.Format(_shown.Value)}",
+            _ => $"$ {CurrencyFormatter.FormatGain(_shown.Value)}",
         };
         PenaltyText.SceneObject.Active = _shown.Penalty > 0;
         PenaltyText.Value = Condition == CarUpgradeCondition_A.POWER

@@ -10,10 +10,10 @@ public sealed class CurrencyEarnPoint : Component
     public required Transform EndPoint { get; init; }
 
     public void ShowCurrencyGain(double income, bool isBoosted) =>
-        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.Format(income), StartPoint, EndPoint, isBoosted);
+        EventManager.ShowCurrencyGain?.Invoke(CurrencyFormatter.FormatGain(income), StartPoint, EndPoint, isBoosted);
 
     public void ShowMoneyRacePointsGain(float points) =>
-        EventManager.ShowMoneyRacePointsGain?.Invoke(CurrencyFormatter.Format(points), StartPoint, EndPoint);
+        EventManager.ShowMoneyRacePointsGain?.Invoke(CurrencyFormatter.FormatGain(points), StartPoint, EndPoint);
 
     protected override void Enabled() => _income.EarnPoints.Add(this);
 

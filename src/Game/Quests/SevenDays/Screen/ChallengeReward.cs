@@ -20,7 +20,7 @@ public sealed class ChallengeReward : Component
         _reward = config;
         var type = Hub.GetRewardType?.Invoke(config.rewardType) ?? config.rewardType;
         Icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(type) ?? Icon.Sprite;
-        AmountText.Value = $"{(IsPreview ? "x" : "")}{CurrencyFormatter.Format(config.rewardAmount)}";
+        AmountText.Value = $"{(IsPreview ? "x" : "")}{CurrencyFormatter.FormatGain(config.rewardAmount)}";
         CurrencyFlyActionHandler?.SetCurrencyType(type);
     }
 

@@ -29,7 +29,7 @@ public sealed class TelemetryMilestone : TelemetryGoal
     void Show(double income)
     {
         _income = income;
-        RewardText.Value = CurrencyFormatter.Format(income);
+        RewardText.Value = CurrencyFormatter.FormatGain(income);
     }
 }
 

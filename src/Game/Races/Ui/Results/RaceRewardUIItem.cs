@@ -29,5 +29,5 @@ public sealed class RaceRewardUIItem : Component
 
     public double GetAmount() => _pack?.RewardAmount ?? 0;
 
-    void Show(double amount) => RewardAmountLabel.Value = string.Format(_format, CurrencyFormatter.Format(amount));
+    void Show(double amount) => RewardAmountLabel.Value = string.Format(_format, CurrencyFormatter.FormatGain(amount));
 }

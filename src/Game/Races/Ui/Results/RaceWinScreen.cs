@@ -185,7 +185,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     {
         if (_funnelData?.GetRaceRewardPacks().Find(pack => Multiplies(pack.RewardType)) is not { } pack) return;
         var icon = pack.RewardType == RewardType.Money ? "money" : "gold";
-        RaceButtonMultiplierText.Value = $"x{multiplier:0} <icon={icon}>{CurrencyFormatter.Format(pack.RewardAmount * multiplier)}";
+        RaceButtonMultiplierText.Value = $"x{multiplier:0} <icon={icon}>{CurrencyFormatter.FormatGain(pack.RewardAmount * multiplier)}";
     }
 
     /// <summary>Each kind is shown once, with all of it; of several chests only the first, for its screen opens them all.</summary>

@@ -64,6 +64,6 @@ public sealed class TuningGain : Component
             cost.StatAmount * car.TopSpeedIncreaseRate * EventManager.GetOfferEffect(OfferRewardedType.PerformanceBoost)
                 * EventManager.GetDriverUpgradeMultiplier(DriverUpgradeType.TopSpeed),
             "Generic/HorsepowerAbr"),
-        _ => $"+$ {CurrencyFormatter.Format(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier * _factors.OnTop)}",
+        _ => $"+$ {CurrencyFormatter.FormatGain(cost.StatAmount * car.IncomeIncreaseRate * BoostManager.TotalMultiplier * _factors.OnTop)}",
     };
 }
