@@ -56,7 +56,7 @@ static class ChestOffers
         var chest = Icon(Box.Fill.Inset(20).WithoutBottom(34), "chests/Customization_COMMON");
         var name = Label(Box.Fill.Inset(16, 0).WithoutBottom(8), "", Theme.Number.Sized(46)).InCapitals();
         var sign = Shape(Box.Fill.Spot(0.5f, 1, 320, 88).Move(0, -12), new SolidShape(paint, Corner: 34, Lip: 8), name);
-        var count = Label(Box.Fill.Strip(430, 56), "", Theme.Number);
+        var count = Label(Box.Fill.Strip(430, 56).Inset(16, 0), "", Theme.Number);
         var (odds, lines) = ChestOdds.Table(Box.Fill.Strip(504, 240).Inset(24, 0), isRounded: true);
         var foot = Box.Fill.Inset(22, 26).BottomPart(150);
         var claim = icon is null ? Button(foot, "Generic/Claim", paint).In(ControlState.Claimable).Named("Take")

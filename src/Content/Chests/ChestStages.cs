@@ -36,6 +36,7 @@ static class ChestStages
     {
         UiStages.ShowDriving(stage);
         Container.Current.BindAll(Container.Current.Inject(new ChestRewardIdleTimer()));
+        stage.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.CardUpgrade);
         EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
         await stage.Step("a chest for nothing, or a better one", 1);
         await stage.ReadInEveryLanguage();

@@ -63,6 +63,7 @@ public sealed class CardEffectTests
 
         Assert.Equal(1.6 * money, BroughtBy(game).Amount, tolerance: 0.001 * money);
         Assert.Equal(1.4 * bolts, BoltsOf());
+        Assert.Equal(1.4 * bolts, game.Get<ChestOpener>().BoltsIn(chest));
 
         RaiseToTop(MoreQuestRewards);
         var (gold, quest) = (GetHardCurrency(), QuestEventManager.GetCurrentQuest!()!);

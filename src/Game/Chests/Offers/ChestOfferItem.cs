@@ -7,6 +7,7 @@ public sealed class ChestOfferItem : Component
 {
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
+    [Inject] ChestOpener _opener = null!;
 
     Action? _claim;
 
@@ -27,7 +28,7 @@ public sealed class ChestOfferItem : Component
         chestClaimButton.SetFace(_tierMappingProvider.GetButtonSprite(chestType));
         chestImage.Sprite = chest.chestSprite;
         chestTextLabel.SetTerm(GameUtilities.GetChestTerm(chestType));
-        itemCountLabel.SetTerm("Generic/Items", chest.rewardCount);
+        _opener.Describe(chest, itemCountLabel);
         foreach (var tier in odds) tier.Initialize(ChestContentType.Customization, (int)chestType, isManipulated: true);
     }
 

@@ -14,6 +14,18 @@ public sealed class ChestOpener
     /// <summary>Bolts are good for nothing before there are cards to buy.</summary>
     bool GivesBolts => _features.IsFeatureUnlocked(FeatureType.CardUpgrade);
 
+    /// <summary>Those of the chest itself, beside what parts are worth that the car has already.</summary>
+    public double BoltsIn(ChestBase chest) =>
+        GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
+
+    /// <summary>Writes what a chest surely holds: "1 part", and the bolts where it gives any.</summary>
+    public void Describe(ChestBase chest, Text text)
+    {
+        var bolts = BoltsIn(chest);
+        if (bolts > 0) text.SetTerm("ChestScreen/PartsAndBolts", chest.rewardCount, bolts);
+        else text.SetTerm("Generic/Items", chest.rewardCount);
+    }
+
     /// <summary>Draws the cards of one chest, the common ones first and the bolts last, and gives what is on them.</summary>
     /// <param name="manipulated">The first card is drawn from better ranges.</param>
     /// <param name="isExtraItem">There is one card more than usual.</param>
@@ -38,7 +50,7 @@ public sealed class ChestOpener
             var marked = Chance.Range(0, cards.Count);
             cards[marked] = cards[marked] with { isExtraItem = true };
         }
-        var bolts = GivesBolts ? Math.Round((double)(EventManager.GetCardEffectValue(CardUpgradeType.BoltBoost) * chest.upgradeAmount)) : 0;
+        var bolts = BoltsIn(chest);
         if (bolts > 0) cards.Add(new(ChestCardType.Currency, amount: bolts));
 
         var all = cards.Sum(card => card.amount);

@@ -10,6 +10,7 @@ public sealed class ChestOfferDisplay : Component
 
     [Inject] IChestCollectionProvider _chestCollectionProvider = null!;
     [Inject] ITierMappingProvider _tierMappingProvider = null!;
+    [Inject] ChestOpener _opener = null!;
 
     public required CanvasGroup canvasGroup { get; init; }
     public required Image backgroundImage { get; init; }
@@ -26,7 +27,7 @@ public sealed class ChestOfferDisplay : Component
         backgroundImage.Sprite = _tierMappingProvider.GetOfferBackgroundSprite(type);
         chestImage.Sprite = chest.chestSprite;
         chestNameLabel.SetTerm(GameUtilities.GetChestTerm(type));
-        itemCountLabel.SetTerm("Generic/Items", chest.rewardCount);
+        _opener.Describe(chest, itemCountLabel);
         chestClaimButton.Interactable = true;
         canvasGroup.Alpha = 0;
         canvasGroup.DOFade(1, ShowSeconds).SetEase(Ease.InOutSine);
