@@ -201,12 +201,15 @@ sealed partial class PreferenceStore : IDisposable
         }
     }
 
-    /// <summary>The log starts over only once it is folded in completely; this second pass takes what was written during the first.</summary>
+    /// <summary>
+    /// The log starts over only once it is folded in completely; this second pass takes what was written during the first. One that came in
+    /// the middle of a commit has folded in nothing, says so in the first column, and -1 in both others.
+    /// </summary>
     static bool FoldsAll(SqliteConnection connection)
     {
         using var command = new SqliteCommand("PRAGMA wal_checkpoint(PASSIVE)", connection);
         using var row = command.ExecuteReader();
-        return row.Read() && row.GetInt32(1) == row.GetInt32(2);
+        return row.Read() && row.GetInt32(0) == 0 && row.GetInt32(1) == row.GetInt32(2);
     }
 
     /// <summary>The old copy stays until the new one is whole. A damaged store can't be copied, so it never replaces a sound copy.</summary>
