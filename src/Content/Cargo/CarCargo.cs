@@ -8,7 +8,13 @@ static class CarCargo
     /// </summary>
     static readonly Dictionary<CarType, float> MiddlesOfBeds = new() { [CarType.PS_006] = -1.76f, [CarType.PS_011] = -0.8f };
 
-    public static void Fit(CarVisual visual, CarModel model) => visual.Root.Add(new RoadQuestCargoController { Cargo = Load(visual, model) });
+    /// <summary>Returns what the load stands on.</summary>
+    public static SceneObject Fit(CarVisual visual, CarModel model)
+    {
+        var cargo = Load(visual, model);
+        visual.Root.Add(new RoadQuestCargoController { Cargo = cargo });
+        return cargo.SceneObject;
+    }
 
     public static RoadQuestCargo Load(CarVisual visual, CarModel model)
     {

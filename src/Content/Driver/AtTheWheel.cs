@@ -14,11 +14,11 @@ static class AtTheWheel
     /// <summary>A car with a closed cabin stays as it is.</summary>
     /// <param name="who">The driver comes in what he wears, anybody else in plain clothes.</param>
     /// <param name="isThere">When he sits there; always if null.</param>
-    public static void Seat(SceneObject car, Model model, string who = Driver, Func<bool>? isThere = null)
+    public static SceneObject? Seat(SceneObject car, Model model, string who = Driver, Func<bool>? isThere = null)
     {
-        if (model.Find("driver_point") is not { } seat) return;
+        if (model.Find("driver_point") is not { } seat) return null;
         var place = new SceneObject("Driver") { Position = seat.Position - SeatHeight * Size * Vector3.UnitY, Scale = new(Size) };
-        car.Add(place).With(new OpenSeat { Build = () => Figure(who), IsTaken = isThere ?? (() => true) });
+        return car.Add(place).With(new OpenSeat { Build = () => Figure(who), IsTaken = isThere ?? (() => true) });
     }
 
     static SceneObject Figure(string who)

@@ -6,9 +6,11 @@ static class CarEffects
     public static void Fit(DVK_CarControllerV4 car, CarVisual visual, CarModel model)
     {
         var root = car.SceneObject;
-        visual.Body.SceneObject.With(new CarLightController(), new BodyMotion());
+        var motion = new BodyMotion();
+        visual.Body.SceneObject.With(new CarLightController(), motion);
         root.Add(new SceneObject("All Contact Particles").With(new CollisionSparks()));
-        root.Add(CarLamps.Fit(visual.Body));
+        motion.Carry(root.Add(CarLamps.Fit(visual.Body)));
+        root.Add(UpgradeSparkles.Build(model.Box));
 
         var stockBumper = model.Part(CustomizationType.RearBumper, model.Slots["rear_bumper"][0]);
         foreach (var point in stockBumper.Children.Where(marker => marker.Name.Contains(CarModel.ExhaustMarker)))

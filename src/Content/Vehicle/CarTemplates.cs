@@ -58,10 +58,11 @@ public static class CarTemplates
         car.SceneObject.With(new LevelSpeedLimit());
         CarEffects.Fit(car, visual, CarModel.Of(type));
         CarSounds.Fit(car.SceneObject, type);
-        CarCargo.Fit(visual, CarModel.Of(type));
+        var motion = visual.Body.SceneObject.Require<BodyMotion>();
+        motion.Carry(CarCargo.Fit(visual, CarModel.Of(type)));
         PerkDisplays.FitGrip(car, CarModel.Of(type));
         // In the garage he stands beside his car.
-        AtTheWheel.Seat(visual.Root, CarModel.Of(type).Model, who, isThere: () => !EventManager.IsGarageOpened);
+        if (AtTheWheel.Seat(visual.Root, CarModel.Of(type).Model, who, isThere: () => !EventManager.IsGarageOpened) is { } seat) motion.Carry(seat);
         FormulaCar.Fit(visual);
         return visual.Root;
     }

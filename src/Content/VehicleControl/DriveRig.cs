@@ -18,7 +18,7 @@ public static class DriveRig
     public const float FieldOfView = 57;
 
     /// <summary>At full speed.</summary>
-    const float FastFieldOfView = 68;
+    const float FastFieldOfView = 80;
 
     [Resident(Home.Core)]
     static SceneObject Devices() => new SceneObject("Devices").With(new DVK_InputManager());
@@ -76,7 +76,7 @@ public static class DriveRig
             SidePositionOffset = eye,
             SideLookOffset = target,
             SideWallShift = wallShift,
-            SideWallLean = -3,
+            SideWallLean = -4.5f,
             SideLookoutShift = LookoutShift,
             Companion = companion,
             SideMinimumFOV = FieldOfView,

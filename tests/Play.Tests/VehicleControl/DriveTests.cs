@@ -40,6 +40,39 @@ public sealed class DriveTests
         Assert.True(game.RunUntil(() => Car.speed < speed - 0.5f, 0.17), "It doesn't brake.");
     }
 
+    [Fact]
+    public void The_first_picture_after_the_press_shows_a_body_that_moves()
+    {
+        using var game = Start();
+        game.Run(2);
+        var body = Car.SceneObject.GetInChildren<BodyMotion>()!.Transform;
+        Vector3 Nose() => Car.Transform.InverseTransformPoint(body.TransformPoint(new(0, 0.5f, 1.7f)));
+        var before = Nose();
+        game.Finger.Down();
+        game.Frame();
+        Assert.True(Nose().Y - before.Y > 0.03f, $"The nose has risen by {Nose().Y - before.Y} m.");
+    }
+
+    [Fact]
+    public void A_car_hops_calmly_however_quickly_levels_are_bought()
+    {
+        using var game = Start();
+        game.Run(2);
+        var wheel = Car.FrontLeftWheelCollider;
+        float Height() => wheel.wheelModel.Position.Y - wheel.wheelPosition.Y;
+        var (hops, isUp) = (0, false);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            if (frame % 6 == 0) EventManager.OnUpgraded!();
+            game.Frame();
+            if (isUp != (isUp = Height() > 0.15f) && isUp) hops++;
+        }
+        Assert.InRange(hops, 4, 6);
+
+        game.Run(1);
+        Assert.Equal(0, Height(), 0.001f);
+    }
+
     [Theory, InlineData(0.13), InlineData(0.2)]
     public void In_the_slowest_frames_the_body_stays_on_its_wheels(double frameSeconds)
     {

@@ -44,6 +44,8 @@ public sealed partial class DVK_CarControllerV4
 
     bool IsStabilized => ESP && !ESPBroken;
     float YawRate => Transform.InverseTransformDirection(Rigid.AngularVelocity).Y;
+
+    /// <summary>In m/s; below 0 it rolls back.</summary>
     float ForwardSpeed => Vector3.Dot(Rigid.Velocity, Transform.Forward);
 
     void ResetHandling()

@@ -6,6 +6,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>Nitrous fires only with so much left, and so much throttle.</summary>
     const float LeastNitrous = 5, LeastNitrousThrottle = 0.75f;
 
+    const float StandingKmh = 5, FreeKmh = 12;
+
     /// <summary>Without it, and unless it is externally controlled, the car holds its handbrake.</summary>
     public bool canControl { get; set; } = true;
 
@@ -22,6 +24,9 @@ public sealed partial class DVK_CarControllerV4
 
     /// <summary>What the driver's foot wants, also while a gear change or the rev limiter holds the throttle back.</summary>
     public bool IsPulling { get; private set; }
+
+    /// <summary>1 while it pulls and stands or slides back, 0 as soon as it drives.</summary>
+    public float Struggle => IsPulling ? Maths.InverseLerp(FreeKmh, StandingKmh, ForwardSpeed * Maths.KmhPerMps) : 0;
 
     public float throttleInput { get; set; }
     public float brakeInput { get; set; }

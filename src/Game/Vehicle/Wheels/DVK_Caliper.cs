@@ -18,7 +18,7 @@ public sealed class DVK_Caliper : DVK_Core
         if (!wheelCollider.wheelModel.Lives()) return;
 
         float side = wheelCollider.IsOnTheLeft ? -1 : 1;
-        _pivot.Position = wheelCollider.wheelPosition;
+        _pivot.Position = wheelCollider.wheelModel.Position;
 
         // The model shows the car at rest, with its wheels halfway through their travel.
         _pivot.LocalPosition += Vector3.UnitY * wheelCollider.WheelCollider.SuspensionDistance / 2;

@@ -6,25 +6,31 @@ public sealed partial class DVK_Camera
     /// <summary>Metres that the eye sinks for a car that would stand upright; on a slope, by the sine of it.</summary>
     public const float SideSlopeDrop = 1.4f;
 
+    /// <summary>Likewise for each degree by which the picture leans.</summary>
+    const float LeanDrop = 0.05f;
+
     /// <summary>Further than this behind its furthest point, a reversing player is reminded of the button.</summary>
     const float ReverseHelperDistance = 8;
     const float GlideSeconds = 1;
 
     /// <summary>
     /// The picture widens from a crawl up to what the last car reaches: each car is seen to gather speed. It takes its time, or it would
-    /// pump with every press.
+    /// pump with every press. At a lookout the valley counts, not the speed.
     /// </summary>
-    const float SideWidensFromKmh = 8, SideWidestAtKmh = 50, SideWidenRate = 1.2f;
+    const float SideWidensFromKmh = 8, SideWidestAtKmh = 46, SideWidenRate = 1.2f;
 
-    /// <summary>The share of its way by which the eye comes closer as the picture widens: the car stays as large.</summary>
-    const float CloserPerDegree = 0.018f;
+    /// <summary>The eye comes closer as the picture widens, so that the car stays as large. This share of that way it also sinks.</summary>
+    const float SinkingShare = 0.85f;
 
     /// <summary>The eye looks to where the road is in so many metres: up at a wall that waits, and over a crest.</summary>
     const float SightMetres = 15;
     const float UsualRise = 0.17f, SightShare = 0.22f, FurthestDown = -0.7f, FurthestUp = 0.2f, SightRate = 2;
 
-    /// <summary>While the car pulls and stands, the picture closes in on it by so many degrees, and opens as it breaks loose.</summary>
-    const float StrainZoom = 5, StrainRate = 0.45f, ReliefRate = 2.5f, StrainedAtKmh = 4, FreeAtKmh = 10;
+    /// <summary>
+    /// While the car pulls and stands, the picture closes in on it by so many degrees, moves it towards the middle by so many metres, and on a
+    /// wall leans over further, by this share. It opens as the car breaks loose.
+    /// </summary>
+    const float StrainZoom = 6, StrainCentring = 0.6f, StrainLean = 1, StrainRate = 1, ReliefRate = 2;
 
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
@@ -89,10 +95,13 @@ public sealed partial class DVK_Camera
     /// <summary>Another car that the picture makes room for while it is near.</summary>
     public Func<DVK_CarControllerV4?>? Companion { get; init; }
 
+    /// <summary>In degrees, below 0 on a wall.</summary>
+    float Lean => SideWallLean * _wallShare * (1 + StrainLean * _strain);
+
     Vector3 EyeOffset => _positionOffset + SideWallShift * _wallShare + SideLookoutShift * _lookoutShare;
     Quaternion SideRotation =>
         Rotation.Look(_lookOffset - EyeOffset + Vector3.UnitY * (_sight + (Canvas.IsWide ? WideLift : 0)))
-            * Rotation.Euler(0, 0, SideWallLean * _wallShare);
+            * Rotation.Euler(0, 0, Lean);
 
     /// <summary>0 on an ordinary slope and 1 on a wall, for a car that faces this way.</summary>
     public static float WallShareOf(Vector3 forward) => Maths.InverseLerp(GentleRise, WallRise, forward.Y);
@@ -151,10 +160,9 @@ public sealed partial class DVK_Camera
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
         _sight = Maths.Lerp(_sight, SightFrom(car), Maths.Approach(SightRate, Time.Delta));
-        var pace = Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed);
+        var pace = Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed) * (1 - _lookoutShare);
         _pace = Maths.Lerp(_pace, pace, Maths.Approach(SideWidenRate, Time.Delta));
-        var strain = car.IsPulling ? Maths.InverseLerp(FreeAtKmh, StrainedAtKmh, car.speed) : 0;
-        _strain = Maths.Lerp(_strain, strain, Maths.Approach(strain > _strain ? StrainRate : ReliefRate, Time.Delta));
+        _strain = Maths.Lerp(_strain, car.Struggle, Maths.Approach(car.Struggle > _strain ? StrainRate : ReliefRate, Time.Delta));
         var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
         _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
         var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
@@ -175,14 +183,18 @@ public sealed partial class DVK_Camera
     float LookoutShareAt(DVK_CarControllerV4 car) =>
         _positionOffset == SidePositionOffset && Lookout.IsAt(car.Transform.Position.X) ? 1 : 0;
 
-    // On a wall the car's tail hangs low in the picture; the camera goes down with it, to keep it clear of the controls.
+    // On a wall, and as the picture leans, the car's tail hangs low; the camera goes down with it, to keep it clear of the controls.
     Vector3 SidePosition(DVK_CarControllerV4 car)
     {
-        var offset = EyeOffset - Vector3.UnitY * car.Transform.Forward.Y * SideSlopeDrop;
+        var offset = EyeOffset + new Vector3(-StrainCentring * _strain, LeanDrop * Lean - SideSlopeDrop * car.Transform.Forward.Y, 0);
         var stepBack = MathF.Max(1, (_companionGap.Length() / 2 + RoomOfCar) / ShownRoad);
-        var closer = ActualCamera.FieldOfView > SideMinimumFOV ? CloserPerDegree * (ActualCamera.FieldOfView - SideMinimumFOV) : 0;
-        return car.Transform.Position + _companionGap / 2 + offset * _framing * stepBack * (1 - closer);
+        var closer = MathF.Min(1, HalfWidthAt(SideMinimumFOV) / HalfWidthAt(ActualCamera.FieldOfView));
+        var place = (offset * closer) with { Y = offset.Y * Maths.Lerp(1, closer, SinkingShare) };
+        return car.Transform.Position + _companionGap / 2 + place * _framing * stepBack;
     }
+
+    /// <summary>Of what a picture shows a metre away.</summary>
+    static float HalfWidthAt(float degrees) => MathF.Tan(degrees / 2 * Maths.Deg2Rad);
 
     /// <summary>Along the road; nothing for one that is out of sight.</summary>
     Vector3 GapToCompanion(DVK_CarControllerV4 car)
