@@ -26,6 +26,14 @@ public static class CarPresets
         MaxEngineTorque = new(900, 1500),
     };
 
+    /// <summary>Degrees that a car climbs from a standstill in front drive, with so much power left. Its wheels spin, so their grip decides.</summary>
+    public static float SteepestClimb(float power)
+    {
+        var grip = FrontDrive.GetInterpolatedValue(FrontDrive.ForwardAsymptoteValue, power)
+            * FrontDrive.GetInterpolatedValue(FrontDrive.GroundForwardStiffness, power);
+        return MathF.Atan(grip / 2 / (1 + CarTemplates.LoadTransfer * grip)) * Maths.Rad2Deg;
+    }
+
     public static DVK_BehaviorType For(CarModel model)
     {
         var ride = RideOf(model.Type);

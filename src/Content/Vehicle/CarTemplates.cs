@@ -9,7 +9,7 @@ public static class CarTemplates
     /// The share of a push that is taken off the front wheels' load. With half the weight on them, it decides how steep a car climbs in
     /// front drive; so each car's centre of mass is put where both come out the same.
     /// </summary>
-    const float LoadTransfer = 0.5f / 2.55f;
+    internal const float LoadTransfer = 0.5f / 2.55f;
 
     /// <summary>A car for the player, asleep.</summary>
     public static SceneObject Player(CarType type) => Driven(type, AtTheWheel.Driver);

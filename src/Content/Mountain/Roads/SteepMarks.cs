@@ -1,0 +1,87 @@
+namespace Hairpin.Content;
+
+/// <summary>
+/// Gives the road ahead the look of a wall wherever it is too steep for the power that the car has now: a warning sign, and chevrons on the
+/// ground. Who buys enough power sees them go.
+/// </summary>
+sealed class SteepMarks : Component
+{
+    /// <summary>Metres from chevron to chevron, and the distance behind and ahead of the car in which there are any.</summary>
+    const int Spacing = 6, Behind = 12, Ahead = 90;
+
+    /// <summary>Degrees from which a piece has such marks of its own.</summary>
+    const float MarkedSlope = 17;
+
+    /// <summary>From the road's middle, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
+    const float ChevronSide = 2.2f, SignSide = -4.4f;
+
+    [Inject] ILevelSettingsProvider _stats = null!;
+
+    (int Step, double Power) _shown;
+
+    public required SceneObject Sign { get; init; }
+    public required SceneObject[] Chevrons { get; init; }
+
+    [Resident(Home.Climb)]
+    static SceneObject Build()
+    {
+        var look = Chevron();
+        var marks = new SteepMarks
+        {
+            Sign = RoadProps.Show("steep_sign"),
+            Chevrons = [.. Enumerable.Range(0, (Behind + Ahead) / Spacing).Select(_ => new SceneObject("Chevron").With(new MeshRenderer { Mesh = look }))],
+        };
+        return new("Steep marks") { Components = { marks }, Children = { marks.Chevrons, marks.Sign } };
+    }
+
+    protected override void Frame()
+    {
+        if (DVK_GameInputProvider.CarOnRoad is not { } car || EventManager.MountainManager is not { } mountain) return;
+        var now = ((int)(car.Transform.Position.X / Spacing), _stats.GetFinalPower());
+        if (now == _shown) return;
+
+        _shown = now;
+        Sign.Active = false;
+        var first = _shown.Step - Behind / Spacing;
+        var follows = IsTooSteep(mountain, (first - 1) * Spacing);
+        foreach (var (index, chevron) in Chevrons.Index())
+        {
+            var x = (first + index) * Spacing;
+            chevron.Active = IsTooSteep(mountain, x);
+            if (chevron.Active) Place(chevron, x, ChevronSide);
+            if (chevron.Active && !follows && !Sign.Active)
+            {
+                Sign.Active = true;
+                Place(Sign, x, SignSide);
+                Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
+            }
+            follows = chevron.Active;
+        }
+    }
+
+    static void Place(SceneObject mark, float x, float side)
+    {
+        var road = RoadPoint.At(x)!.Value;
+        mark.Transform.SetPose(road.Position + road.Facing.Rotate(new(side, 0, 0)), road.Facing);
+    }
+
+    static Mesh Chevron()
+    {
+        Vector3[] arm = [new(0, 0.03f, 0.5f), new(0, 0.03f, 0.9f), new(0.55f, 0.03f, 0.4f), new(0.55f, 0.03f, 0)];
+        var corners = arm.Concat(arm.Select(corner => corner with { X = -corner.X }));
+        Vertex[] vertices = [.. corners.Select(corner => new Vertex(corner, Vector3.UnitY, Color.White))];
+        var paint = new Material("Road paint", Shading.Mark);
+        paint.SetColor(Material.BaseColor, Color.White.WithAlpha(0.9f));
+        return new("Chevron", vertices, [0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6], [paint]);
+    }
+
+    bool IsTooSteep(MountainManager mountain, float x)
+    {
+        if (RoadPoint.At(x) is not { } road) return false;
+        var piece = mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
+        if (RoadPiece.Find(piece.AddressableKey) is not { Slope: < MarkedSlope }) return false;
+
+        var left = (float)_stats.GetFinalPower() - mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x));
+        return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left);
+    }
+}
