@@ -31,13 +31,15 @@ def neglect_of(row):
 
 
 def draw_car(row):
-    """From the front and from the side: with all its tuning, as it is found, and then without its rust."""
+    """From the front and from the side: with all its tuning, as it is found, then without its rust, and then in its new paint."""
     model, fresh = Model(MODELS / row["CarType"]), read_look(row["Fresh"])
     tuned = fresh | read_look(row["Steps"])
+    painted = fresh | dict(bodypaint=tuned["bodypaint"])
     as_found = (neglect_of(row),) * 2
     for ending, look, shot, wear in (("front", tuned, FRONT, None), ("side", tuned, SIDE, None),
                                      ("fresh", fresh, FRONT, as_found), ("fresh_side", fresh, SIDE, as_found),
-                                     ("clean", fresh, FRONT, None), ("clean_side", fresh, SIDE, None)):
+                                     ("clean", fresh, FRONT, None), ("clean_side", fresh, SIDE, None),
+                                     ("painted", painted, FRONT, None), ("painted_side", painted, SIDE, None)):
         pieces = model.dress(look)
         save(render(pieces, surfaces_of(look), shot, wear, model.prints), CAR_PICTURES / f"{name_of(row)}_{ending}.png", colours=160)
 

@@ -318,6 +318,41 @@ public sealed class GarageTests
         PaintCustomizationBase PaintNow() => (PaintCustomizationBase)look.GetWornItem(CustomizationType.BodyPaint)!;
     }
 
+    /// <summary>Whoever buys the paint first has no wing yet.</summary>
+    [Fact]
+    public void Pictures_of_his_car_show_no_part_that_the_player_has_not_bought()
+    {
+        using var game = GameHost.Start();
+        var (cars, shop) = (game.Get<ICarModificationProvider>(), game.Get<TuningShop>());
+        var level = cars.GetCurrentLevelData()!;
+        var steps = cars.GetSelectedCarTuningItems(level).TuningItemList;
+        shop.Grant(steps.Single(step => step.Type == CustomizationType.BodyPaint));
+        Assert.Equal((level.PaintedPicture, level.PaintedSidePicture), ((Picture)cars.GetOwnPicture()!, (Picture)cars.GetOwnSidePicture()!));
+        Assert.True(level.PaintedPicture.Exists && level.PaintedSidePicture.Exists);
+
+        while (shop.NextStep is { } step) shop.Grant(step);
+        Assert.Equal(level.Picture, cars.GetOwnPicture());
+    }
+
+    [Fact]
+    public void A_cars_card_shows_the_paint_that_was_just_chosen_on_another_tab()
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        cars.CompleteTunings(cars.GetCurrentLevelData()!);
+        Enter(game);
+        var card = Scene.FindAll<CarTierPart>().Single(part => part.IsSelected).Card;
+        game.Finger.Tap("Style");
+        game.Run(0.5);
+        Scene.FindAll<CustomizationPanelTabButton>().Single(tab => tab.CustomizationType == CustomizationType.BodyPaint).Button.Clicked!();
+        game.Run(0.5);
+        Scene.FindAll<CustomizationItemButton>().First(item => item.Card.State == ControlState.Normal).OnButtonClick();
+        game.Finger.Tap("Cars");
+        game.Run(0.5);
+        Assert.Equal(cars.GetOwnPicture(), card.Icon!.Sprite);
+        Assert.NotNull(((Picture)card.Icon.Sprite!).Repaint);
+    }
+
     /// <summary>However many there are, and wherever the row ends.</summary>
     [Fact]
     public void Each_tab_leads_on_to_the_next()
@@ -421,6 +456,14 @@ public sealed class GarageTests
         // Nobody sells parts for a car that isn't driven.
         Show(game, 1);
         Assert.Equal("Only the car you drive can be tuned", Scene.Find<CustomizationPanelItemContent>()!.LockedLabel.Value);
+
+        // What it had won is there to be put on, also if an earlier version left it behind.
+        var leftBehind = game.Get<ILevelDatabaseProvider>().GetLevelDataByID(2)!;
+        var old = cars.GetCustomizationState(leftBehind);
+        old.UnlockItem(old.GetRandomLockedItemByTier(slot, CustomizationTierType.Rare)!);
+        Assert.NotEmpty(cars.GetWaitingItems(leftBehind, slot));
+        Show(game, 2);
+        Assert.Empty(cars.GetWaitingItems(leftBehind, slot));
         Leave(game);
 
         cars.CompleteTuning(level, cars.GetSelectedCarTuningItems(level).TuningItemList.Single(step => step.Type == slot));

@@ -34,12 +34,22 @@ public sealed class CarTierPart : Component
         Card.State = IsSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
         Card.Label.Value = NameOf(levelData, isUnlocked);
 
-        // Under its cover on show, it must not be seen here either.
         Card.IsShut = !isUnlocked;
-        Card.Icon!.Sprite = isUnlocked ? _cars.GetPictureOf(levelData) : CarPortraits.Covered;
+        ShowPicture();
     }
 
     protected override void Created() => Card.Clicked += Click;
+
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.CustomizationButtonClicked, OnPartChosen);
+
+    /// <summary>It may have been another paint.</summary>
+    void OnPartChosen(CustomizationItemBase part) => ShowPicture();
+
+    void ShowPicture()
+    {
+        // Under its cover on show, it must not be seen here either.
+        if (_levelData is { } level) Card.Icon!.Sprite = Card.IsShut ? CarPortraits.Covered : _cars.GetPictureOf(level);
+    }
 
     void Click()
     {

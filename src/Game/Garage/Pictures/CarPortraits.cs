@@ -29,10 +29,12 @@ public static class CarPortraits
     /// <summary>Any car that the player hasn't seen yet: what is under the cloth stays a secret until the reels have stopped.</summary>
     public static Sprite Covered => Sprite.Named("cars/covered");
 
-    /// <summary>The player's car from the side: as it was found, then without its rust, and from its new paint on with all its tuning.</summary>
+    /// <summary>
+    /// The player's car from the side: as it was found, then without its rust, then in its new paint, and in the end with all its tuning.
+    /// </summary>
     public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars) =>
         cars.GetCurrentLevelData() is { } own
-            ? cars.PictureAsTuned(own, level => (level.FreshSidePicture, level.CleanSidePicture, level.SidePicture))
+            ? cars.PictureAsTuned(own, level => (level.FreshSidePicture, level.CleanSidePicture, level.PaintedSidePicture, level.SidePicture))
             : null;
 
     /// <summary>The same from the front.</summary>
@@ -41,19 +43,24 @@ public static class CarPortraits
 
     /// <summary>The same of any car that he has.</summary>
     public static Sprite GetPictureOf(this ICarModificationProvider cars, LevelData car) =>
-        cars.PictureAsTuned(car, level => (level.FreshPicture, level.CleanPicture, level.Picture));
+        cars.PictureAsTuned(car, level => (level.FreshPicture, level.CleanPicture, level.PaintedPicture, level.Picture));
 
     static Sprite? Drawn(string picture) => Sprite.Named(picture) is { Exists: true } drawn ? drawn : null;
 
     static Sprite PictureAsTuned(
-        this ICarModificationProvider cars, LevelData level, Func<LevelData, (Sprite Found, Sprite Clean, Picture Painted)> picturesOf)
+        this ICarModificationProvider cars,
+        LevelData level,
+        Func<LevelData, (Sprite Found, Sprite Clean, Picture Painted, Picture Tuned)> picturesOf)
     {
         var steps = cars.GetTuningState(level).GetCompletedTuningItems();
         var pictures = picturesOf(level);
-        return steps.Find(step => step.Type == CustomizationType.BodyPaint) is { } paintJob
-            ? pictures.Painted with { Repaint = cars.ChosenAfter(paintJob, level) }
-            : steps.Exists(step => step.Type == CustomizationType.BodyRust) ? pictures.Clean
-            : pictures.Found;
+        if (steps.Find(step => step.Type == CustomizationType.BodyPaint) is not { } paintJob)
+            return steps.Exists(step => step.Type == CustomizationType.BodyRust) ? pictures.Clean : pictures.Found;
+
+        // Whoever buys the paint before what stands above it in the list doesn't have that yet.
+        var comesBefore = cars.GetSelectedCarTuningItems(level).TuningItemList.TakeWhile(step => step.ID != paintJob.ID);
+        var isTuned = comesBefore.All(step => steps.Exists(done => done.ID == step.ID));
+        return (isTuned ? pictures.Tuned : pictures.Painted) with { Repaint = cars.ChosenAfter(paintJob, level) };
     }
 
     /// <summary>The pictures show the paint that tuning gives; the player may have chosen another one since.</summary>
@@ -77,6 +84,11 @@ public static class CarPortraits
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
 
         public Sprite CleanPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean");
+
+        /// <summary>In the paint that tuning gives, without any other part of it.</summary>
+        public Picture PaintedPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_painted");
+
+        public Picture PaintedSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_painted_side");
 
         public Picture Picture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
 

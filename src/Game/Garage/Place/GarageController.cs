@@ -97,6 +97,7 @@ public sealed class GarageController : Component
                 else
                 {
                     SetCarCoverActivity(false);
+                    OpenTabsLeftBehind(target);
                     await ReplaceCar();
                 }
             }
@@ -105,6 +106,12 @@ public sealed class GarageController : Component
                 if (!visit.IsCancellationRequested) EventManager.ChangeScreen?.Invoke(ScreenType.Garage);
             }
         }
+    }
+
+    /// <summary>Earlier versions left cars behind with parts that they had won and nobody could put on.</summary>
+    void OpenTabsLeftBehind(LevelData shown)
+    {
+        if (_drivenLevel?.IsSameCar(shown) == false) _carModification.OpenTabsOfPrizes(shown);
     }
 
     /// <summary>The next car of a customer, hidden below its cover until it is unlocked.</summary>
