@@ -56,6 +56,15 @@ public sealed class ShopTests : IDisposable
         var free = Shop.Goods.First(good => good.Price == 0 && Shop.IsOnSale(good));
         Assert.NotNull(InterfaceProbe.FindButton($"{free.RewardType}"));
         Assert.NotNull(InterfaceProbe.FindButton("Money"));
+
+        // It still lies under his finger once he has thought better of it.
+        var place = InterfaceProbe.FindButton("Money");
+        SetGold(1000);
+        _game.Finger.Tap("Money");
+        _game.Run(1);
+        _game.Finger.Tap("Close");
+        _game.Run(1);
+        Assert.Equal(place, InterfaceProbe.FindButton("Money"));
     }
 
     [Fact]

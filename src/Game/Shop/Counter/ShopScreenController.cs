@@ -16,7 +16,10 @@ public sealed class ShopScreenController : Component, IInitializable
     public void Initialize()
     {
         Refresh();
-        Arrange(EventManager.ShopSection);
+
+        // It is also shown anew as a popup over it closes: then the shelves stay where the finger left them.
+        var isReturn = EventManager.LastMainScreen == ScreenType.Shop && EventManager.ShopSection == ShopSectionType.None;
+        if (!isReturn) Arrange(EventManager.ShopSection);
         EventManager.ShopSection = ShopSectionType.None;
     }
 
