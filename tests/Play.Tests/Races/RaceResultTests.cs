@@ -73,6 +73,11 @@ public class RaceResultTests
         Assert.True(game.RunUntil(() => InterfaceProbe.FindButton("Collect") is not null));
         game.Run(1);
         game.Finger.Tap("Collect");
+
+        // The prizes don't come into sight again behind it.
+        var prize = Scene.Find<RaceWinScreen>()!.RaceRewardUIItems[0].SceneObject;
+        Assert.True(game.RunUntil(() => !EventManager.ChestOpenedPopUpStatus));
+        Assert.False(prize.ActiveInHierarchy);
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Idle));
         game.Run(3);
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);

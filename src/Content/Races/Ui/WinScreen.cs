@@ -47,6 +47,7 @@ static class WinScreen
                 ScreenAnimator = animator,
                 ArrowRotator = rotator,
                 ArrowArea = dialArea,
+                Ceremony = [popup.SceneObject, cup.SceneObject],
             },
             "RaceWin",
             Sorting.Popup,

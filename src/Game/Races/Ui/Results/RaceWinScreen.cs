@@ -51,6 +51,9 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     /// <summary>The dial and what belongs to it.</summary>
     public required SceneObject ArrowArea { get; init; }
 
+    /// <summary>Tells of the win: the cup and the frame with the prizes.</summary>
+    public required IReadOnlyList<SceneObject> Ceremony { get; init; }
+
     bool HasChest => _rewards.Exists(reward => IsChestReward(reward.rewardType));
 
     /// <summary>A chest with parts for the car, which opens at once.</summary>
@@ -67,6 +70,7 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     {
         if (_isInitialized) return;
         _isInitialized = true;
+        foreach (var part in Ceremony) part.Active = true;
         SoundManager.StopUISound?.Invoke(SoundType.Countdown);
         ScreenAnimator.ShowAsync(WhileEnabled).Forget();
         var difficulty = _race.DifficultyWord();
@@ -127,8 +131,12 @@ public sealed class RaceWinScreen : UIScreen, IInitializable
     /// <summary>What is being shown has landed.</summary>
     public void RewardProcessCompleted() => _rewardGiven = true;
 
-    /// <summary>The chests are empty, and their screen has led back here.</summary>
-    public void ChestOpeningCompleted() => _rewardGiven = _chestOpeningCompleted = true;
+    /// <summary>The chests are empty. What has been collected isn't shown once more on the way back to the road.</summary>
+    public void ChestOpeningCompleted()
+    {
+        _rewardGiven = _chestOpeningCompleted = true;
+        foreach (var part in Ceremony) part.Active = false;
+    }
 
     protected override void Listen(Wires wires)
     {
