@@ -14,7 +14,7 @@ static class ProgressMap
     static MapGround Ground => Canvas.IsWide ? Lying : Upright;
 
     [Resident(Home.Drive)]
-    static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController());
+    static SceneObject ProfileFeed() => new SceneObject("Telemetry").With(new TelemetryController { ViewInARace = 240 });
 
     [Screen(ScreenType.ProgressMap, IsPopup = true)]
     public static SceneObject Screen()

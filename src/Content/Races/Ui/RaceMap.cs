@@ -15,7 +15,7 @@ static class RaceMap
         var layer = Group("Layer", Everywhere).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
         var ground = Group("Ground", Everywhere).Add(new Ground { Road = road });
         var markers = Group("Markers", Everywhere);
-        var content = Group("Content", Everywhere, ground, layer, road, markers);
+        var content = Group("Content", Everywhere, ground, layer, road);
         var (own, rival) = (CarIcon(-130, 24), CarIcon(0, 0));
         rival.RectTransform.PivotAt(0.5f, 0.6f);        // his roof is below the road: so both are seen while they are side by side
         var finish = Icon(Box.Fill.Middle(92, 92), "flag_end").RectTransform;
@@ -25,7 +25,8 @@ static class RaceMap
         var percent = HeadText("Percent", Theme.Number.In(Theme.Yellow.Top));
         var distance = HeadText("Distance", Theme.Number);
         var head = Group("Head", Box.Fill.Inset(26, 8).TopPart(56), number, percent, distance).With(new HorizontalLayout { Spacing = 22 });
-        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Group("Sky", Box.Fill).Add(new Ground.Sky()), content, finish, rival, own).With(new Mask());
+        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Group("Sky", Box.Fill).Add(new Ground.Sky()), content, finish, rival, markers, own)
+            .With(new Mask());
         return Shape(box, new WellShape(26), window, head).SceneObject.With(
             new RaceLevelCountText { RaceText = number },
             new TelemetryMapDistanceLabel { DistanceText = distance },
@@ -41,7 +42,7 @@ static class RaceMap
                 OpponentIcon = rival.RectTransform,
                 FinishLineIcon = finish,
                 RaceProgressPercentText = percent,
-                PixelsPerMeter = new(3.4f, 3),
+                PixelsPerMeter = new(3.4f, 1.8f),      // flat enough for the finish to come into sight below the upper edge
                 IsMirrored = isMirrored,
                 RaceMeterIndicatorIntervalMeters = 100,
                 RaceMeterIndicatorYOffset = -42,

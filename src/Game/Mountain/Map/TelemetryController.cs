@@ -16,7 +16,6 @@ public sealed class TelemetryController : Component
     const float UpdateDistanceThreshold = 5;
     const float ViewBehind = 30;
     const float ViewAhead = 150;
-    const float ViewInARace = 120;
 
     /// <summary>Road beyond both ends of the view, so that a curve through the points is right up to its edges.</summary>
     const float TangentBuffer = 20;
@@ -26,6 +25,9 @@ public sealed class TelemetryController : Component
 
     readonly TelemetryMapPayload _payload = new();
     (float Distance, bool IsRace)? _published;
+
+    /// <summary>Metres to both sides; as far as the race's map reaches from any place of the car on it.</summary>
+    public float ViewInARace { get; init; } = 120;
 
     protected override void Listen(Wires wires)
     {
@@ -74,7 +76,7 @@ public sealed class TelemetryController : Component
     }
 
     /// <summary>A race shows as much behind as ahead, and keeps its full length on the starting line.</summary>
-    static (float Start, float End) WindowAt(float distance, bool isRace)
+    (float Start, float End) WindowAt(float distance, bool isRace)
     {
         var start = MathF.Max(0, distance - (isRace ? ViewInARace : ViewBehind) - TangentBuffer);
         return (start, isRace ? UpToFinish(start + 2 * (ViewInARace + TangentBuffer)) : distance + ViewAhead + TangentBuffer);

@@ -25,9 +25,10 @@ public sealed partial class TelemetryMapUI : Component
     /// <summary>The same road once more, a little lower.</summary>
     public required Polyline SplineRenderer2 { get; init; }
 
-    /// <summary>Holds the road and, in <see cref="RewardContainer"/>, the markers. Its anchor is the pivot of the mask.</summary>
+    /// <summary>Holds the road. Its anchor is the pivot of the mask.</summary>
     public required RectTransform Content { get; init; }
 
+    /// <summary>Holds the markers, and lies as <see cref="Content"/> does.</summary>
     public required RectTransform RewardContainer { get; init; }
 
     /// <summary>The visible part. The three icons lie in it, anchored to its pivot.</summary>
@@ -156,7 +157,7 @@ public sealed partial class TelemetryMapUI : Component
 
     void ScrollTo(Vector2 offset)
     {
-        _contentOffset = Content.AnchoredPosition = offset;
+        _contentOffset = Content.AnchoredPosition = RewardContainer.AnchoredPosition = offset;
         Show(FinishLineIcon, Finish?.Place);
     }
 }
