@@ -38,9 +38,9 @@ public static partial class Kit
     {
         var item = Icon(Box.Fill.WithoutTop(12), picture);
 
-        // On a wide page it is larger, and so is the sign of a new card: there it stands below that.
+        // It stands below the sign of a new card, which is a long word in some languages, and larger on a wide page.
         var line = Box.Fill.Inset(6, 2).TopPart(42);
-        var level = Label(line.OnWide(line.Move(0, 12)), "", Theme.Small.Sized(32), Align.Left);
+        var level = Label(line.Move(0, 12).OnWide(line.Move(0, 17)), "", Theme.Small.Sized(32), Align.Left);
         var progress = Bar(Box.Fill.Inset(10, 0).BottomPart(52).TopPart(44), Theme.Xp).Hidden();
         var ready = Icon(Box.Fill.Spot(1, 1, 78, 78).Move(-20, -70), "up2");
         var (body, label, isNew) = CardBody(tier.Paint, foot, progress, ready);
