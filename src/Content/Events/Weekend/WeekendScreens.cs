@@ -24,7 +24,7 @@ static class WeekendScreens
         }
         var column = Group("Choices", Box.Fill.WithoutTop(120), [.. choices.Select(choice => (Piece)choice.difficultyButton)]);
         popup.Room.Holding(
-            Paragraph(Box.Fill.TopPart(110), "Event/HarderPaysMore", Theme.Price),
+            Paragraph(Box.Fill.TopPart(110), "Event/StepsPayMore", Theme.Price),
             column.With(new VerticalLayout { Spacing = gap, Alignment = 0.5f }));
         popup.Panel.With(new Restyle(() =>
         {
