@@ -77,7 +77,8 @@ sealed class SteepMarks : Component
 
     bool IsTooSteep(MountainManager mountain, float x)
     {
-        if (RoadPoint.At(x) is not { } road) return false;
+        // Before the mountain's foot there is road, but no piece of its list.
+        if (x < 0 || RoadPoint.At(x) is not { } road) return false;
         var piece = mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
         if (RoadPiece.Find(piece.AddressableKey) is not { Slope: < MarkedSlope }) return false;
 
