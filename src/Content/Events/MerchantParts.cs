@@ -34,19 +34,25 @@ static class MerchantParts
             EventScreens.Flies(new(RewardType.Gold, gold.Icon.RectTransform), new(RewardType.UpgradeCurrency, bolts.Icon.RectTransform)));
     }
 
-    /// <summary>The last line may have fewer goods, which are wider then.</summary>
+    /// <summary>The last lines may have fewer goods, which are wider then. What isn't on sale leaves no gap.</summary>
     static SceneObject Shelves()
     {
-        var lines = Container.Current.Resolve<MerchantEventSO>().shopEventItems.Chunk(Columns).ToList();
-        var shelves = Group("Shelves", Theme.PopupRest(310));
+        var offers = Container.Current.Resolve<MerchantEventSO>().shopEventItems;
+        var places = new Queue<Box>(PlacesFor(offers.Count(MerchantItem.IsOnSale)));
         var odds = ChestOdds.OverShelf(Box.Fill.Middle(520, 400));
-        foreach (var (line, offers) in lines.Index())
-        {
-            foreach (var (column, offer) in offers.Index())
-                shelves.Holding(Offer(Box.Fill.Line(line, lines.Count, 16).Column(column, offers.Length, 16), offer.RewardType, odds));
-        }
-        shelves.Holding(odds);
+        Piece[] goods = [.. offers.Select(offer => Offer(MerchantItem.IsOnSale(offer) ? places.Dequeue() : Box.Fill, offer.RewardType, odds))];
+        var shelves = Group("Shelves", Theme.PopupRest(310), [.. goods, odds]);
         return shelves.With(new MerchantContent { ContentRoot = shelves });
+    }
+
+    static IEnumerable<Box> PlacesFor(int goods)
+    {
+        var lines = (goods + Columns - 1) / Columns;
+        for (var line = 0; line < lines; line++)
+        {
+            var columns = (goods + lines - 1 - line) / lines;
+            for (var column = 0; column < columns; column++) yield return Box.Fill.Line(line, lines, 16).Column(column, columns, 16);
+        }
     }
 
     /// <summary>What is worn tells what it does, and a chest what it may hold.</summary>

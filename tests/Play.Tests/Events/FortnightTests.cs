@@ -134,6 +134,20 @@ public sealed class FortnightTests
         game.Dispose();
     }
 
+    [Theory, InlineData(true, 8), InlineData(false, 7)]
+    public void The_merchants_shelves_have_no_gap_where_bolts_are_of_no_use(bool canSpendBolts, int offers)
+    {
+        using var game = GameHost.Start(date: Monday.AddDays(3));
+        EventManager.CanOpenCards = _ => canSpendBolts;
+        EventManager.GetCurrentDriverUpgrade = () => null;
+        OpenPopup(game);
+        var goods = Scene.FindAll<MerchantItem>().Select(item => item.RectTransform.CanvasRect).ToList();
+        Assert.Equal(offers, goods.Count);
+        var (left, right) = (goods.Min(place => place.Min.X), goods.Max(place => place.Max.X));
+        Assert.All(goods.GroupBy(place => MathF.Round(place.Min.Y)), line =>
+            Assert.Equal(right - left, line.Sum(place => place.Size.X) + 16 * (line.Count() - 1), 1f));
+    }
+
     [Fact]
     public void Keys_bring_tokens_while_the_merchant_is_there_and_each_offer_is_sold_once()
     {

@@ -64,6 +64,9 @@ public sealed class MerchantItem : EventUIItem
 
     bool CanPay => _shopEventItem is not null && _merchantCurrency.Value >= _shopEventItem.Price;
 
+    /// <summary>Nobody sells bolts to a player who has nothing left to spend them on.</summary>
+    public static bool IsOnSale(ShopEventItems offer) => offer.RewardType != RewardType.UpgradeCurrency || Bolts.CanSpend();
+
     public override void Initialize(int itemID)
     {
         base.Initialize(itemID);
@@ -74,7 +77,7 @@ public sealed class MerchantItem : EventUIItem
             Log.Error($"ShopEventItem not found for ID: {itemID}");
             return;
         }
-        SceneObject.Active = _shopEventItem.RewardType != RewardType.UpgradeCurrency || Bolts.CanSpend();
+        SceneObject.Active = IsOnSale(_shopEventItem);
         UpdateVisuals(_shopEventItem);
         CheckCurrency();
     }
