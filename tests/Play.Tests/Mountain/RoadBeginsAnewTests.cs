@@ -71,6 +71,18 @@ public sealed class RoadBeginsAnewTests
         Assert.Equal(money, EventManager.GetSoftCurrency());
     }
 
+    [Fact]
+    public void The_summit_names_the_chest_of_a_race_that_was_won_just_before_it()
+    {
+        using var game = OnTheRoad.Start(CarsOnTheRoad).Undisturbed();
+        game.Get<UnpaidWin>().Remember();
+        EventManager.ChangeScreen!(ScreenType.MountainCompletePopup);
+        game.Run(0.5);
+        var chest = Assert.Single(game.Get<UnpaidWin>().AllButMoney);
+        Assert.Contains(UISpriteMappingSO.Instance.GetSpriteByRewardType(chest.rewardType),
+            Scene.Find<MountainCompletePopup>()!.RewardWidgets.Where(widget => widget.SceneObject.Active).Select(widget => widget.Icon.Sprite));
+    }
+
     /// <summary>With everything done that the first pass holds for the car that comes next.</summary>
     static GameHost ClimbAll()
     {

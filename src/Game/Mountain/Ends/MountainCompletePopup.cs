@@ -7,6 +7,7 @@ namespace Hairpin.Game;
 public sealed class MountainCompletePopup : EndPopup
 {
     [Inject] EndRewards _rewards = null!;
+    [Inject] UnpaidWin _win = null!;
     [Inject] RollScreenAb _rollScreen = null!;
     [Inject] ILevelDatabaseProvider _levelDatabase = null!;
     [Inject("CurrentMountain")] GenericParameter<int> _currentMountain = null!;
@@ -40,7 +41,9 @@ public sealed class MountainCompletePopup : EndPopup
         FarewellText.Term = isLast ? "HillComplete/BeginsAnew" : "HillComplete/StaysHere";
         AllCollected.Active = mountain >= CollectedBadges.Count - 1;
         ClaimText.SetTerm("HillComplete/ToMountain", mountain + 2);
-        Show([.. _rewards.OfMountain, .. _rewards.OfNextCar]);
+
+        // Behind the summit nobody sees the win screen of a race that he ran before it.
+        Show([.. _rewards.OfMountain, .. _rewards.OfNextCar, .. _win.AllButMoney]);
         GrowMainBadge(mountain);
         AddToCollection(mountain);
     }
