@@ -18,7 +18,6 @@ MODELS, CAR_PICTURES, STEP_PICTURES = CONTENT / "models/cars", CONTENT / "icons/
 
 FRONT, SIDE = Shot(52, 15, (720, 540), outline=7), Shot(90, 4, (300, 190), outline=5)
 LEVELS = {(row["CarType"], row["CarVariantType"]): int(row["LevelID"]) for row in read_sheet("LevelData") + read_sheet("WeekendEventLevelData")}
-SHOWN_ON_THE_CAR = ("BodyPaint", "BodyRust", "Decal")
 
 
 def name_of(row):
@@ -31,21 +30,18 @@ def neglect_of(row):
 
 
 def draw_car(row):
-    """From the front and from the side: with all its tuning, as it is found, then without its rust, and then in its new paint."""
+    """With all its tuning, from the front and from the side, and as it is found. The game draws the player's own cars itself."""
     model, fresh = Model(MODELS / row["CarType"]), read_look(row["Fresh"])
     tuned = fresh | read_look(row["Steps"])
-    painted = fresh | dict(bodypaint=tuned["bodypaint"])
     as_found = (neglect_of(row),) * 2
     for ending, look, shot, wear in (("front", tuned, FRONT, None), ("side", tuned, SIDE, None),
-                                     ("fresh", fresh, FRONT, as_found), ("fresh_side", fresh, SIDE, as_found),
-                                     ("clean", fresh, FRONT, None), ("clean_side", fresh, SIDE, None),
-                                     ("painted", painted, FRONT, None), ("painted_side", painted, SIDE, None)):
+                                     ("fresh", fresh, FRONT, as_found)):
         pieces = model.dress(look)
         save(render(pieces, surfaces_of(look), shot, wear, model.prints), CAR_PICTURES / f"{name_of(row)}_{ending}.png", colours=160)
 
 
 def draw_steps(row):
-    """Each step's part as it will appear, in the paint that the car wears by then. What fits any car has its item's picture."""
+    """Each step's part as it will appear, in the paint that the car wears by then. What fits any car has the pictures of items.py."""
     for old in STEP_PICTURES.glob(f"{name_of(row)}_*.png"):
         old.unlink()
     model, look = Model(MODELS / row["CarType"]), read_look(row["Fresh"])
@@ -53,7 +49,7 @@ def draw_steps(row):
     for step in row["Steps"].split():
         slot = step.split("=")[0]
         look |= read_look(step)
-        if slot in SHOWN_ON_THE_CAR or slot.lower() in own_parts:
+        if slot == "BodyRust" or slot.lower() in own_parts:
             save(draw_part(model, look, slot), STEP_PICTURES / f"{name_of(row)}_{slot}_{look[slot.lower()]}.png", colours=64)
 
 

@@ -8,6 +8,17 @@ static class CarGlass
     /// <summary>In the order of their ids: the dust that a car comes with, what is below it, and what can be won.</summary>
     public static readonly IReadOnlyList<string> Kinds = ["dusty", "clear", "frosted", "mirror", BodyMirrorKind, "aurora"];
 
+    /// <summary>On any thread.</summary>
+    public static Material Of(string kind) => kind switch
+    {
+        "dusty" => Dusty(),
+        "frosted" => Frosted(),
+        "mirror" => Mirror(),
+        BodyMirrorKind => BodyMirror(),
+        "aurora" => Aurora(),
+        _ => Clear(),
+    };
+
     [Asset(Container, "dusty")]
     static Material Dusty() => Glass((Material.Dirt, 0.55f));
 

@@ -20,6 +20,9 @@ static class CarPrints
     public static string ContainerOf(CustomizationType slot, CarType car) =>
         slot == CustomizationType.Plate ? $"{car}-{slot}" : $"Generic-{slot}";
 
+    /// <summary>On any thread.</summary>
+    public static Texture Of(CustomizationType slot, CarType car, string key) => Read(FileOf(ContainerOf(slot, car), key));
+
     /// <summary>Reads what a car comes with, on any thread.</summary>
     public static void ReadFiles(CarType car)
     {

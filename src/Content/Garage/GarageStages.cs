@@ -30,6 +30,29 @@ static class GarageStages
         await stage.Step("Fully tuned");
     }
 
+    /// <summary>The pictures of the player's own cars: as he gets them, and after each step of tuning.</summary>
+    [Stage("OwnCars")]
+    static async Task OwnCars(Stage stage)
+    {
+        var cars = stage.Get<ICarModificationProvider>();
+        var levels = stage.Get<ILevelDatabaseProvider>().GetMainFunnelLevelDataList();
+        var pictures = levels.Select((_, i) => Kit.Car(Theme.InTheMiddle.Line(i / 4, 6, 10).Column(i % 4, 4, 10))).ToList();
+        stage.Show(Kit.Layer("Pictures", Sorting.Screen, [Kit.MenuBackground(Theme.PopupBlue), .. pictures]));
+        do
+        {
+            foreach (var (picture, level) in pictures.Zip(levels)) picture.Sprite = cars.GetPictureOf(level);
+            await stage.Step($"Tuned {cars.GetTuningCounts(levels[0]).Completed} times");
+        }
+        while (levels.Count(level => TuneOnce(level)) > 0);
+
+        bool TuneOnce(LevelData level)
+        {
+            if (cars.GetFirstAvailableTuningItem(level) is not { } step) return false;
+            cars.CompleteTuning(level, step);
+            return true;
+        }
+    }
+
     /// <summary>What stands for a car's class, for those who drive against the player, and for each kind of tuning.</summary>
     [Stage("CarPictures")]
     static async Task Pictures(Stage stage)

@@ -302,36 +302,37 @@ public sealed class GarageTests
         Assert.Equal(isExplained ? "GarageTab" : null, OnALesson.Expected?.Name);
     }
 
+    /// <summary>In any order: whoever buys the paint first has no wing yet.</summary>
     [Fact]
-    public void Pictures_of_his_car_show_the_paint_that_the_player_has_chosen()
-    {
-        using var game = GameHost.Start();
-        var (cars, shop) = (game.Get<ICarModificationProvider>(), game.Get<TuningShop>());
-        while (shop.NextStep is { } step) shop.Grant(step);
-        var look = cars.GetCustomizationState(cars.GetCurrentLevelData()!);
-        Assert.Null(Assert.IsType<Picture>(cars.GetOwnPicture()).Repaint);
-
-        var (drawn, chosen) = (PaintNow(), look.Catalogue.GetItemsByType(CustomizationType.BodyPaint).OfType<PaintCustomizationBase>().First());
-        look.Equip(chosen);
-        Assert.Equal(new(drawn.Color, chosen.Color), Assert.IsType<Picture>(cars.GetOwnSidePicture()).Repaint);
-
-        PaintCustomizationBase PaintNow() => (PaintCustomizationBase)look.GetWornItem(CustomizationType.BodyPaint)!;
-    }
-
-    /// <summary>Whoever buys the paint first has no wing yet.</summary>
-    [Fact]
-    public void Pictures_of_his_car_show_no_part_that_the_player_has_not_bought()
+    public void Pictures_of_his_car_show_what_the_player_has_put_on_it_and_nothing_else()
     {
         using var game = GameHost.Start();
         var (cars, shop) = (game.Get<ICarModificationProvider>(), game.Get<TuningShop>());
         var level = cars.GetCurrentLevelData()!;
-        var steps = cars.GetSelectedCarTuningItems(level).TuningItemList;
-        shop.Grant(steps.Single(step => step.Type == CustomizationType.BodyPaint));
-        Assert.Equal((level.PaintedPicture, level.PaintedSidePicture), ((Picture)cars.GetOwnPicture()!, (Picture)cars.GetOwnSidePicture()!));
-        Assert.True(level.PaintedPicture.Exists && level.PaintedSidePicture.Exists);
+        var look = cars.GetCustomizationState(level);
+        var (found, foundSize) = (Picture(), Figure().Size);
+        Assert.True(found.Neglect > 0);
 
-        while (shop.NextStep is { } step) shop.Grant(step);
-        Assert.Equal(level.Picture, cars.GetOwnPicture());
+        Buy(CustomizationType.BodyRust);
+        Buy(CustomizationType.BodyPaint);
+        Assert.Equal(0, Picture().Neglect);
+        Assert.Contains("BodyPaint=mint", Picture().Look);
+        Assert.DoesNotContain("Spoiler", Picture().Look);
+        Assert.Equal(foundSize, Figure().Size);
+
+        Buy(CustomizationType.Luggage);
+        Assert.True(Figure().Size.Y > foundSize.Y + 10);
+
+        look.Equip(look.Catalogue.GetItemsByType(CustomizationType.BodyPaint).First(paint => paint.Key == "cobalt"));
+        var (red, blue) = (0, 0);
+        foreach (var pixel in Figure().Render(150, 110).Chunk(4)) (red, blue) = (red + pixel[0], blue + pixel[2]);
+        Assert.True(blue > 1.2 * red, $"{blue} blue, {red} red");
+
+        CarPicture Picture() => Assert.IsType<CarPicture>(cars.GetOwnSidePicture());
+
+        PictureFigure Figure() => Picture().Dress();
+
+        void Buy(CustomizationType type) => shop.Grant(cars.GetSelectedCarTuningItems(level).TuningItemList.First(step => step.Type == type));
     }
 
     [Fact]
@@ -346,11 +347,15 @@ public sealed class GarageTests
         game.Run(0.5);
         Scene.FindAll<CustomizationPanelTabButton>().Single(tab => tab.CustomizationType == CustomizationType.BodyPaint).Button.Clicked!();
         game.Run(0.5);
-        Scene.FindAll<CustomizationItemButton>().First(item => item.Card.State == ControlState.Normal).OnButtonClick();
+        var before = card.Icon!.Sprite;
+        var paints = Scene.FindAll<CustomizationItemButton>().ToLookup(item => item.Card.State);
+        paints[ControlState.Normal].First().OnButtonClick();
+        var chosen = card.Icon.Sprite;
+        paints[ControlState.Locked].First().OnButtonClick();
         game.Finger.Tap("Cars");
         game.Run(0.5);
-        Assert.Equal(cars.GetOwnPicture(), card.Icon!.Sprite);
-        Assert.NotNull(((Picture)card.Icon.Sprite!).Repaint);
+        Assert.NotEqual(before, chosen);
+        Assert.Equal((cars.GetOwnPicture(), chosen), (card.Icon.Sprite, card.Icon.Sprite));
     }
 
     /// <summary>However many there are, and wherever the row ends.</summary>

@@ -41,7 +41,7 @@ public sealed class HillBarTests : IDisposable
         foreach (var next in (string[])["2", "3", "4", "1"])
         {
             var oldCar = HillBar.OwnCar.Sprite;
-            var promised = EventManager.MountainManager!.FollowingLevel!.FreshSidePicture;
+            var promised = EventManager.MountainManager!.FollowingLevel!.CarType;
             EventManager.CompleteCurrentHill!();
             _game.Run(3);
             _game.Finger.Down();
@@ -55,9 +55,9 @@ public sealed class HillBarTests : IDisposable
             _game.Run(1);
             if (next == "1") _game = _game.Kill();
 
-            Assert.Equal((next, promised), (HillBar.HillText.Value, HillBar.OwnCar.Sprite));
+            Assert.Equal((next, promised), (HillBar.HillText.Value, Assert.IsType<CarPicture>(HillBar.OwnCar.Sprite).Car));
             Assert.InRange(HillBar.FillImage.FillAmount, 0, 0.02f);
-            Assert.NotEqual(oldCar, promised);
+            Assert.NotEqual(oldCar, HillBar.OwnCar.Sprite);
             Assert.NotEmpty(HillBar.Marks.Children);
         }
     }
@@ -78,21 +78,19 @@ public sealed class HillBarTests : IDisposable
     }
 
     [Fact]
-    public void The_car_on_the_hill_bar_loses_its_rust_and_then_gets_its_paint()
+    public void The_car_on_the_hill_bar_changes_with_each_step_of_tuning()
     {
-        var shop = _game.Get<TuningShop>();
-        var level = _game.Get<ILevelDatabaseProvider>().GetCurrentLevelData()!;
+        var (shop, cars) = (_game.Get<TuningShop>(), _game.Get<ICarModificationProvider>());
         EventManager.AddSoftCurrency!(1e9);
-        List<Sprite?> seen = [HillBar.OwnCar.Sprite];
-        for (var isPainted = false; !isPainted;)
+        HashSet<Sprite?> seen = [HillBar.OwnCar.Sprite];
+        while (shop.NextStep is { } step)
         {
-            isPainted = shop.NextStep!.Type == CustomizationType.BodyPaint;
-            Assert.True(shop.TryBuy(shop.NextStep));
+            Assert.True(shop.TryBuy(step));
             _game.Run(4);
-            if (HillBar.OwnCar.Sprite != seen[^1]) seen.Add(HillBar.OwnCar.Sprite);
+            Assert.True(seen.Add(HillBar.OwnCar.Sprite), $"{step.Type} isn't seen");
+            Assert.Equal(cars.GetOwnSidePicture(), HillBar.OwnCar.Sprite);
         }
 
-        Assert.Equal([level.FreshSidePicture, level.CleanSidePicture, level.SidePicture], seen);
         Assert.Empty(InterfaceProbe.Faults());
     }
 }

@@ -31,6 +31,7 @@ public sealed class CarCatalogue
             })])
             {
                 manipulations = [.. scripted],
+                Portray = CarPicture.Of,
             };
             foreach (var look in variants) CheckFirstChests(look, customizations[variants.Key], steps[look.CarVariantType]);
             tunings[variants.Key] = new(variants.Key, [.. steps.Select(variant => new TuningItems(variant.Key, Steps(variant.Value)))]);

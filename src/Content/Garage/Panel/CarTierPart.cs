@@ -34,22 +34,21 @@ public sealed class CarTierPart : Component
         Card.State = IsSelected ? ControlState.Selected : isUnlocked ? ControlState.Normal : ControlState.Locked;
         Card.Label.Value = NameOf(levelData, isUnlocked);
 
+        // Under its cover on show, it must not be seen here either.
         Card.IsShut = !isUnlocked;
-        ShowPicture();
+        ShowCar();
     }
 
     protected override void Created() => Card.Clicked += Click;
 
-    protected override void Listen(Wires wires) => wires.On(ref EventManager.CustomizationButtonClicked, OnPartChosen);
+    protected override void Listen(Wires wires) => wires.On(ref EventManager.OnCustomizationApplied, OnCustomizationApplied);
 
-    /// <summary>It may have been another paint.</summary>
-    void OnPartChosen(CustomizationItemBase part) => ShowPicture();
-
-    void ShowPicture()
+    void OnCustomizationApplied(CustomizationItemBase item)
     {
-        // Under its cover on show, it must not be seen here either.
-        if (_levelData is { } level) Card.Icon!.Sprite = Card.IsShut ? CarPortraits.Covered : _cars.GetPictureOf(level);
+        if (IsSelected) ShowCar();
     }
+
+    void ShowCar() => Card.Icon!.Sprite = Card.IsShut ? CarPortraits.Covered : _cars.GetPictureOf(_levelData!);
 
     void Click()
     {

@@ -8,7 +8,11 @@ public sealed class CarImage : Image
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        if (Sprite is not Picture picture) return;
+        if (Sprite is not Picture picture)
+        {
+            base.Paint(painter, rect);
+            return;
+        }
         var width = MathF.Min(rect.Width, rect.Height * picture.Aspect);
         var height = width / picture.Aspect;
         var floor = new Vector2(rect.Center.X, rect.Min.Y);

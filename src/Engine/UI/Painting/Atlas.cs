@@ -83,8 +83,7 @@ public sealed class Atlas
         // However little of it is shown, the whole file has to be decoded.
         return IfBaked(_pictures[(picture, width, height, share)] = Bake(width, height, (image, place), static (canvas, job) =>
             canvas.DrawImage(job.image, job.place, PictureFiles.Smooth),
-            isSlow: true,
-            picture.Repaint));
+            isSlow: true));
     }
 
     /// <summary>A drawing of this many pixels, with <paramref name="margin"/> more on each side for its overhang.</summary>
@@ -97,7 +96,8 @@ public sealed class Atlas
             canvas.Translate(job.margin, job.margin);
             canvas.Scale(job.scale);
             job.drawing.Draw(new Sketch(canvas), job.size);
-        }));
+        },
+        drawing.IsSlow));
     }
 
     internal Region Get(GlyphKey key)
@@ -131,7 +131,7 @@ public sealed class Atlas
         return region with { Offset = new(bounds.Left, -bounds.Bottom) };
     }
 
-    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw, bool isSlow = false, Repaint? repaint = null)
+    Region Bake<TJob>(int width, int height, TJob job, Action<SKCanvas, TJob> draw, bool isSlow = false)
     {
         // One clear pixel all round keeps the neighbours out when a picture is scaled.
         if (Reserve(width + 2, height + 2) is not var (x, y))
@@ -141,17 +141,17 @@ public sealed class Atlas
         }
         if (isSlow || width * height > _pixelsLeft)
         {
-            _baking[(x + 1, y + 1)] = (Task.Run(() => Rasterise(x, y, width, height, job, draw, repaint)), _frame);
+            _baking[(x + 1, y + 1)] = (Task.Run(() => Rasterise(x, y, width, height, job, draw)), _frame);
         }
         else
         {
             _pixelsLeft -= width * height;
-            Patches.Add(Rasterise(x, y, width, height, job, draw, repaint));
+            Patches.Add(Rasterise(x, y, width, height, job, draw));
         }
         return new Region(x + 1, y + 1, width, height);
     }
 
-    static Patch Rasterise<TJob>(int x, int y, int width, int height, TJob job, Action<SKCanvas, TJob> draw, Repaint? repaint)
+    static Patch Rasterise<TJob>(int x, int y, int width, int height, TJob job, Action<SKCanvas, TJob> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
@@ -159,9 +159,7 @@ public sealed class Atlas
         canvas.Translate(1, 1);
         canvas.ClipRect(SKRect.Create(width, height));
         draw(canvas, job);
-        var pixels = bitmap.Bytes;
-        repaint?.Apply(pixels);
-        return new Patch(x, y, width + 2, height + 2, pixels);
+        return new Patch(x, y, width + 2, height + 2, bitmap.Bytes);
     }
 
     /// <summary>Finds the place where a new piece lies lowest on what is there already.</summary>

@@ -9,6 +9,9 @@ public abstract record Drawing : Sprite
     /// <summary>Pixels for each pixel of the window; large soft things need fewer.</summary>
     public virtual float Detail => 1;
 
+    /// <summary>It takes long for its size, so even a small one is made beside the frame.</summary>
+    public virtual bool IsSlow => false;
+
     /// <summary>
     /// The width of its two ends, if everything between them is one column repeated; else 0. Such a drawing is kept narrow and
     /// stretched, so that buttons of every width share it and all its layers cost one pass of the window's pixels.

@@ -43,6 +43,18 @@ public readonly struct Sketch
 
     public void Stroke(ReadOnlySpan<Vector2> points, float width, Brush brush) => Draw(Join(points), brush, SKPaintStyle.Stroke, width);
 
+    /// <summary>
+    /// Fills a box with pixels that are made for it: so many across and so many down, RGBA, premultiplied, the top row first. If the window
+    /// has more there than <paramref name="most"/>, they are stretched.
+    /// </summary>
+    public void Pixels(Vector2 size, Vector2 most, Func<int, int, byte[]> make)
+    {
+        var pixels = Vector2.Max(Vector2.One, Vector2.Round(Vector2.Min(size * _canvas.TotalMatrix.ScaleX, most)));
+        var layout = new SKImageInfo((int)pixels.X, (int)pixels.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var image = SKImage.FromPixelCopy(layout, make(layout.Width, layout.Height));
+        _canvas.DrawImage(image, SKRect.Create(size.X, size.Y), PictureFiles.Smooth);
+    }
+
     /// <summary>Everything drawn from now on is moved.</summary>
     public void Move(float right, float down) => _canvas.Translate(right, down);
 

@@ -13,9 +13,6 @@ public abstract record Sprite
 /// <summary>A picture file. It keeps its proportions wherever it is shown.</summary>
 public sealed record Picture(string Name) : Sprite
 {
-    /// <summary>It is shown with another colour in the place of one of its own.</summary>
-    public Repaint? Repaint { get; init; }
-
     public bool Exists => PictureFiles.Exists(Name);
 
     /// <summary>Does the slow half of painting it, on whatever thread. For a large picture that is about to be shown.</summary>

@@ -10,6 +10,9 @@ public sealed class CarCustomizationSO(CarType carType, IReadOnlyList<Customizat
 
     public IReadOnlyList<ManipulationData> manipulations { get; init; } = [];
 
+    /// <summary>A picture of a level's car in these items, from the side if the last one is true.</summary>
+    public Func<LevelData, IEnumerable<CustomizationItemBase>, bool, Sprite> Portray { get; init; } = (car, _, _) => car.FreshPicture;
+
     /// <summary>How many of the <see cref="manipulations"/> chests have given.</summary>
     public int ManipulationId
     {

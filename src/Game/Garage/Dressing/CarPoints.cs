@@ -42,11 +42,13 @@ public sealed class RoofLoad : Component
     /// <summary>What a board under the luggage keeps of the rack's height, so that a domed roof doesn't come through.</summary>
     const float RackHeight = 0.1f, BoardHeight = 0.03f;
 
+    public const float HeightWithoutRack = BoardHeight - RackHeight;
+
     public required CustomizationController Controller { get; init; }
     public required PartCustomizationHandler Rack { get; init; }
 
     protected override void Listen(Wires wires) => wires.On(ref Controller.Applied, Settle);
 
     void Settle(CustomizationItemBase item) =>
-        Transform.LocalPosition = new(0, Rack.GetInstances().Count > 0 ? 0 : BoardHeight - RackHeight, 0);
+        Transform.LocalPosition = new(0, Rack.GetInstances().Count > 0 ? 0 : HeightWithoutRack, 0);
 }

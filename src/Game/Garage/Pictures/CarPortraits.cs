@@ -29,46 +29,29 @@ public static class CarPortraits
     /// <summary>Any car that the player hasn't seen yet: what is under the cloth stays a secret until the reels have stopped.</summary>
     public static Sprite Covered => Sprite.Named("cars/covered");
 
-    /// <summary>
-    /// The player's car from the side: as it was found, then without its rust, then in its new paint, and in the end with all its tuning.
-    /// </summary>
+    /// <summary>The player's car from the side, as it is now.</summary>
     public static Sprite? GetOwnSidePicture(this ICarModificationProvider cars) =>
-        cars.GetCurrentLevelData() is { } own
-            ? cars.PictureAsTuned(own, level => (level.FreshSidePicture, level.CleanSidePicture, level.PaintedSidePicture, level.SidePicture))
-            : null;
+        cars.GetCurrentLevelData() is { } own ? cars.Portray(own, isFromTheSide: true) : null;
 
     /// <summary>The same from the front.</summary>
     public static Sprite? GetOwnPicture(this ICarModificationProvider cars) =>
         cars.GetCurrentLevelData() is { } own ? cars.GetPictureOf(own) : null;
 
     /// <summary>The same of any car that he has.</summary>
-    public static Sprite GetPictureOf(this ICarModificationProvider cars, LevelData car) =>
-        cars.PictureAsTuned(car, level => (level.FreshPicture, level.CleanPicture, level.PaintedPicture, level.Picture));
+    public static Sprite GetPictureOf(this ICarModificationProvider cars, LevelData car) => cars.Portray(car, isFromTheSide: false);
 
     static Sprite? Drawn(string picture) => Sprite.Named(picture) is { Exists: true } drawn ? drawn : null;
 
-    static Sprite PictureAsTuned(
-        this ICarModificationProvider cars,
-        LevelData level,
-        Func<LevelData, (Sprite Found, Sprite Clean, Picture Painted, Picture Tuned)> picturesOf)
+    static Sprite Portray(this ICarModificationProvider cars, LevelData car, bool isFromTheSide)
     {
-        var steps = cars.GetTuningState(level).GetCompletedTuningItems();
-        var pictures = picturesOf(level);
-        if (steps.Find(step => step.Type == CustomizationType.BodyPaint) is not { } paintJob)
-            return steps.Exists(step => step.Type == CustomizationType.BodyRust) ? pictures.Clean : pictures.Found;
+        var look = cars.GetCustomizationState(car);
+        var isRusty = look.GetWornItem(CustomizationType.BodyRust) is BodyRustCustomizationItemBase { IsRusted: true };
 
-        // Whoever buys the paint before what stands above it in the list doesn't have that yet.
-        var comesBefore = cars.GetSelectedCarTuningItems(level).TuningItemList.TakeWhile(step => step.ID != paintJob.ID);
-        var isTuned = comesBefore.All(step => steps.Exists(done => done.ID == step.ID));
-        return (isTuned ? pictures.Tuned : pictures.Painted) with { Repaint = cars.ChosenAfter(paintJob, level) };
+        // New paint shows once the rust is gone.
+        var worn = look.Catalogue.GetAllCustomizationTypes()
+            .Select(slot => isRusty && slot == CustomizationType.BodyPaint ? look.GetDefaultItem(slot)! : look.GetWornItem(slot)!);
+        return look.Catalogue.Portray(car, worn, isFromTheSide);
     }
-
-    /// <summary>The pictures show the paint that tuning gives; the player may have chosen another one since.</summary>
-    static Repaint? ChosenAfter(this ICarModificationProvider cars, TuningItem paintJob, LevelData level) =>
-        cars.GetTuningRewards(level, paintJob)[^1] is PaintCustomizationBase drawn
-        && cars.GetCustomizationState(level).GetWornItem(CustomizationType.BodyPaint) is PaintCustomizationBase worn && worn != drawn
-            ? new(drawn.Color, worn.Color)
-            : null;
 
     extension(CarType type)
     {
@@ -83,21 +66,8 @@ public static class CarPortraits
         /// <summary>Rusty, as it waits at the end of a hill. Pictures that aren't called fresh show it fully tuned.</summary>
         public Sprite FreshPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh");
 
-        public Sprite CleanPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean");
-
-        /// <summary>In the paint that tuning gives, without any other part of it.</summary>
-        public Picture PaintedPicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_painted");
-
-        public Picture PaintedSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_painted_side");
-
-        public Picture Picture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_front");
-
         /// <summary>It looks to the right.</summary>
         public Picture SidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_side");
-
-        public Sprite CleanSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_clean_side");
-
-        public Sprite FreshSidePicture => Sprite.Named($"cars/{level.CarType}_{level.CarVariantType}_fresh_side");
 
         /// <summary>An item as this car wears it; where that looks alike on any car, the item's own picture.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>
