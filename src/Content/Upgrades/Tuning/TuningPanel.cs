@@ -43,10 +43,10 @@ public static class TuningPanel
     internal static SceneObject Section()
     {
         var card = TuningCard(Box.Fill.LeftPart(CardWidth), "tuning", "");
-        var hint = Label(Box.Fill.Inset(8, 0), "", Theme.Tiny);
+        var hint = Paragraph(Box.Fill.Inset(8, 0), "", Theme.Tiny);
 
-        // On a wide page its words are larger, and as wide as the card.
-        var hintPlate = Shape(Box.Fill.BottomPart(44).OnWide(Box.Fill.BottomPart(44).Inset(-18, 0)), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
+        // On a wide page its words are larger, and stand on two lines.
+        var hintPlate = Shape(Box.Fill.BottomPart(44).OnWide(Box.Fill.BottomPart(72)), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
         card.Picture.SceneObject.Add(hintPlate.SceneObject);
         var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
         var pointer = Lessons.Pointer();
