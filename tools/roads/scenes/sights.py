@@ -58,7 +58,7 @@ def giant_bones(site, x):
     """The quarry has stopped for what lay in its rock."""
     half = site.half
     site.put("giant_bones", x, half + 4, .12, room=9)
-    site.put("giant_bones", x + 17, half + 4.6, 2.9, .62, room=6)
+    site.put("machine", x + 17, half + 4.6, 2.9, .9, room=6)
     site.put("ridge_tent", x - 12, half + 4.2, FACING, room=4)
     site.put("ladder", x - 5.6, half + 5.6, 0, .7, room=1)
     for dx, side in ((-8, 2.6), (2, 1.9), (8.3, 2.8)):
