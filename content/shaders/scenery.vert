@@ -7,7 +7,7 @@ out vec3 shade;
 #ifdef PROPS
 layout(location = 4) in vec4 placeAndScale;
 layout(location = 5) in vec4 turnAndLight;      // sine and cosine of the yaw, shade, lamplight
-layout(location = 6) in vec2 swayAndRise;
+layout(location = 6) in vec3 swayAndRise;       // how it bends in the wind; how its slope rises along x and z
 layout(location = 7) in float motion;           // the way in which this corner moves by itself, and 8 times its tempo
 
 const int Turns = 1, Rides = 2, Flutters = 3, Hops = 4, Glides = 5;
@@ -108,8 +108,8 @@ void main()
         at.xy += glide * vec2(1.0, swayAndRise.y);
     else
     {
-        at.y += at.x * swayAndRise.y;
-        facing.x -= facing.y * swayAndRise.y;
+        at.y += dot(at.xz, swayAndRise.yz);
+        facing.xz -= facing.y * swayAndRise.yz;
     }
     facing = normalize(facing);
     at += placeAndScale.xyz;

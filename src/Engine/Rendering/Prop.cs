@@ -14,8 +14,10 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// <summary>A plainer mesh for the distance.</summary>
     public Mesh? FarMesh { get; init; }
 
-    /// <summary>Degrees of a slope along world x that it follows. It is sheared, not turned: posts and legs stay upright.</summary>
-    public float Lean { get; init; }
+    /// <summary>
+    /// How the slope that it follows rises along world x and z, in metres per metre. It is sheared, not turned: posts and legs stay upright.
+    /// </summary>
+    public Vector2 Rise { get; init; }
 
     /// <summary>Darker or lighter than its brothers: about -0.2 to 0.2.</summary>
     public float Shade { get; init; }

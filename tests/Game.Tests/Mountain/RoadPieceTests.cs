@@ -106,6 +106,32 @@ public class RoadPieceTests
         Assert.All(floating.Distinct(), Assert.Fail);
     }
 
+    /// <summary>Stones, goats and cacti are hollow below, and without shade they seem to float. The camera sees them best on this side.</summary>
+    [Theory, MemberData(nameof(Keys))]
+    public void On_the_valley_side_all_have_their_shade_and_hide_their_undersides(string key)
+    {
+        const float Cliff = 1.5f;
+        var piece = RoadPiece.Find(key)!;
+        var model = RoadPieceModel.Of(piece);
+        var ground = new HeightMap(model.Parts);
+        var desert = Environments.SceneryOf(RollScreenEnvironmentType.Desert, isNight: false);
+        var props = Enumerable.Range(0, RoadPieceModel.Dressings).SelectMany(dressing => model.PropsIn(desert, PropGroup.All, dressing))
+            .Where(prop => prop.Position.Z is < 0 and > -10 && prop.Mesh.Name is "rock_a" or "rock_b" or "rock_c" or "barrel_cactus" or "goat").Distinct();
+
+        foreach (var prop in props)
+        {
+            Assert.True(prop.Ground is not null, $"{prop.Mesh.Name} at {prop.Position} has no shade.");
+            var highest = RimOf(prop.Mesh).Select(corner =>
+            {
+                var at = Rotation.Euler(0, prop.Yaw, 0).Rotate(corner * prop.Scale);
+                at.Y += at.X * prop.Rise.X + at.Z * prop.Rise.Y;
+                return prop.Position + at;
+            }).Where(corner => corner.X > 0 && corner.X < piece.Length).Max(corner => corner.Y - ground.TopAt(corner));
+            var isOnCliff = new Vector2(prop.Ground.Value.X, prop.Ground.Value.Z).Length() > Cliff;
+            Assert.True(isOnCliff || highest < 0.3f, $"{prop.Mesh.Name} at {prop.Position} shows its underside, {highest:F2} m over the ground.");
+        }
+    }
+
     [Fact]
     public void What_an_event_puts_beside_the_road_stands_on_the_ground()
     {
@@ -229,6 +255,15 @@ public class RoadPieceTests
             let seen = car + direction * ahead + new Vector3(0, 0.5f, 0)
             from step in Enumerable.Range(0, PointsOfASightline)
             select Vector3.Lerp(seen, eye, step / (PointsOfASightline - 1f));
+    }
+
+    /// <summary>The corners at which a mesh is open below.</summary>
+    static IEnumerable<Vector3> RimOf(Mesh mesh)
+    {
+        var corners = mesh.CopyPositions();
+        var edges = mesh.Indices.ToArray().Chunk(3)
+            .SelectMany(triangle => triangle.Zip([triangle[1], triangle[2], triangle[0]], (from, to) => (From: corners[from], To: corners[to]))).ToHashSet();
+        return edges.Where(edge => edge.From.Y < 0 && edge.To.Y < 0 && !edges.Contains((edge.To, edge.From))).Select(edge => edge.From).Distinct();
     }
 
     /// <summary>What stands on a place in any environment and any dressing.</summary>

@@ -5,17 +5,20 @@ from kit import GOLDEN_TURN, rectangle
 from .library import model
 
 
-def four_legs(m, length, girth, legs, coat, second=None, neck=(.25, .2), head=.2, muzzle=None):
-    """A round body on four legs, with neck, head, ears and tail. Returns the middle of the head."""
+def four_legs(m, length, girth, legs, coat, second=None, neck=(.25, .2), head=.2, muzzle=None, tint=None):
+    """A round body on four legs, with neck, head, ears and tail. `second` is the colour of its patches, `tint` is mixed into all of its coat.
+    Returns the middle of the head."""
+    hide = dict(slot=coat, slot_2=tint, mix=.5 if tint else 0, vary=0)
     back = legs + girth * .7
-    m.blob((0, back, 0), (length / 2, girth, girth * .9), coat, second, wobble=.03, detail=2, mix_by_height=False, vary=3 if second else 0)
+    m.blob((0, back, 0), (length / 2, girth, girth * .9), coat, second or tint, wobble=.03, detail=2, mix_by_height=False, vary=3 if second else 0)
     for x in (-.28 * length, .28 * length):
         for z in (-.45 * girth, .45 * girth):
-            m.rod((x, -.15, z), (x, back, z), girth * .14, coat, sides=4, end_radius=girth * .3, ends=False, vary=0)
+            m.rod((x, -.15, z), (x, back, z), girth * .14, sides=4, end_radius=girth * .3, ends=False, **hide)
     skull = np.array([length / 2 + neck[0], back + neck[1], 0])
-    m.rod((length * .3, back, 0), skull, girth * .6, coat, end_radius=head * .75, ends=False, vary=0)
-    m.rod(skull - (head * .6, -head * .2, 0), skull + (head, -head * .3, 0), head, coat, end_radius=head * .75, vary=0)
-    m.rod(skull + (head, -head * .3, 0), skull + (head * 1.5, -head * .45, 0), head * .75, muzzle or coat, end_radius=head * .6, vary=0)
+    m.rod((length * .3, back, 0), skull, girth * .6, end_radius=head * .75, ends=False, **hide)
+    m.rod(skull - (head * .6, -head * .2, 0), skull + (head, -head * .3, 0), head, end_radius=head * .75, **hide)
+    m.rod(skull + (head, -head * .3, 0), skull + (head * 1.5, -head * .45, 0), head * .75, end_radius=head * .6,
+          **(dict(slot=muzzle, vary=0) if muzzle else hide))
     for way in () if m.is_far else (-1, 1):
         ear = skull + (-head * .5, head * 1.1, way * head * 1.7)
         m.strut(skull + (-head * .3, head * .5, 0), ear, head * .4, second or coat, end_radius=head * .15, vary=0)
@@ -40,7 +43,7 @@ def cow(m, coat, patches):
 
 @model(far=True)
 def goat(m):
-    horns(m, four_legs(m, .95, .25, .42, "white", neck=(.1, .35), head=.13), .35, "wood_dark")
+    horns(m, four_legs(m, .95, .25, .42, "plaster", neck=(.1, .35), head=.13, tint="plaster_2"), .35, "wood_dark")
 
 
 @model(far=True)

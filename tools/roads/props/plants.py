@@ -215,10 +215,10 @@ def flowering_bush(m, flower):
 @model(far=True)
 def barrel_cactus(m):
     """Pleated: a smooth one would be a cut stone."""
-    for x, z, size in ((0, 0, 1), (.58, .2, .6)):
+    for x, z, size in ((0, 0, 1), (.5, .2, .6)):
         ribs = 4 if m.is_far else 6
         rings = [[outwards(turn, reach * size * (1, .74)[k % 2], up) + (x, 0, z) for k, turn in enumerate(turns(2 * ribs))]
-                 for reach, up in ((.36, -.2), (.46, .42 * size))]
+                 for reach, up in ((.42, -.9), (.46, .42 * size))]
         top, count = (x, .74 * size, z), 2 * ribs
         for k in range(count):
             low, high = (k, (k + 1) % count), (count + (k + 1) % count, count + k)

@@ -17,23 +17,25 @@ def pebbles(m):
 
 @model(far=True, rock_a=dict(tall=.75), rock_b=dict(tall=.6), rock_c=dict(tall=1.1))
 def stone(m, tall):
-    """A ball with flat faces cut into it."""
+    """A ball with flat faces cut into it. It reaches deep into the ground, or a steep flank would show that it is hollow."""
     points, faces = icosphere(1 if m.is_far else 2)
     for normal in unit(m.shape.normal(size=(10, 3))):
         points = points - np.maximum(points @ normal - m.shape.uniform(.55, .8), 0)[:, None] * normal
     points = points * (1, tall, 1) * (1.08 if m.is_far else 1)
+    rooted = np.where(points[:, 1:2] < 0, points * (1, 3, 1), points)
     for face in faces:
         heights = points[list(face), 1]
         if heights.max() > -.25:
-            m.add(points, [face], "rock", "rock_dark" if heights.mean() < .05 else "rock_light", mix=.5 + .25 * (heights.mean() > .25),
+            m.add(rooted, [face], "rock", "rock_dark" if heights.mean() < .05 else "rock_light", mix=.5 + .25 * (heights.mean() > .25),
                   vary=.12, openness=np.clip(.75 + points[:, 1], .35, 1), outward_from=np.zeros(3))
 
 
-def rock_tower(m, foot, height, radius, layers, waist):
-    """Slabs on slabs, each dark at its foot and worn round above; grass or snow lies on top. `waist` is the last slab's share in width."""
+def rock_tower(m, foot, height, radius, layers, waist, root=1.5):
+    """Slabs on slabs, each dark at its foot and worn round above; grass or snow lies on top. `waist` is the last slab's share in width,
+    `root` the metres that the first reaches into the ground."""
     sides, turn = 7, m.shape.uniform(0, 6)
     outline = m.shape.uniform(.8, 1.15, sides)
-    beds = np.concatenate([[-1.5], height * (np.arange(1, layers + 1) + m.shape.uniform(-.25, .25, layers)) / layers])
+    beds = np.concatenate([[-root], height * (np.arange(1, layers + 1) + m.shape.uniform(-.25, .25, layers)) / layers])
     band = [(k, (k + 1) % sides, sides + (k + 1) % sides, sides + k) for k in range(sides)]
     for layer, (low, high) in enumerate(zip(beds, beds[1:])):
         reach = radius * outline * m.shape.uniform(.9, 1.1, sides) * (1 + (waist - 1) * layer / (layers - 1))
@@ -53,8 +55,8 @@ def rock_tower(m, foot, height, radius, layers, waist):
 
 @model(crag_a=dict(height=4.6, radius=1.35, layers=4), crag_b=dict(height=2.7, radius=1.25, layers=3))
 def crag(m, height, radius, layers):
-    rock_tower(m, (0, 0, 0), height, radius, layers, .6)
-    rock_tower(m, (radius * .85, 0, -radius * .4), height * .4, radius * .6, 2, .75)
+    rock_tower(m, (0, 0, 0), height, radius, layers, .6, root=4)
+    rock_tower(m, (radius * .85, 0, -radius * .4), height * .4, radius * .6, 2, .75, root=4)
 
 
 @model()

@@ -14,7 +14,7 @@ def pavement(m):
     strip((-.5, 0), (.14, 0), "white", "paving", mix=.35)
     strip((.14, 0), (.14, .18), "white", "paving", mix=.35)
     strip((.11, .18), (.11, 1.47), "stone", "paving", mix=.75 * m.is_far)
-    strip((.11, 1.47), (-.9, 1.47), "stone")
+    strip((.11, 1.47), (-2, 1.47), "stone")
     for x in () if m.is_far else (-.4, .4):
         for z in (.2, .84):
             slab = [(x - .38, .125, z), (x + .38, .125, z), (x + .38, .125, z + .6), (x - .38, .125, z + .6)]

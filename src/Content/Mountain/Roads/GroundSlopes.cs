@@ -4,25 +4,30 @@ namespace Hairpin.Content;
 static class GroundSlopes
 {
     /// <summary>From a prop's foot to where the rise is measured.</summary>
-    const float Step = 1.6f;
+    const float Step = 1;
 
     /// <summary>What stands further from the ground than this hangs, flies or lies under a bridge.</summary>
     const float Foothold = 0.7f;
 
-    /// <summary>Along the shade, from the foot, and across the shade. Null where no ground lies under the whole of it.</summary>
+    /// <summary>Along the shade, from the foot, and across the shade. Null where there is no ground under it.</summary>
     public static Vector3?[] At(Vector3[] feet, IEnumerable<Mesh> ground)
     {
         var away = new Vector2(Prop.AwayFromSun.X, Prop.AwayFromSun.Z) * Step;
-        Vector2[] steps = [default, away, new(-away.Y, away.X), new(away.Y, -away.X)];
+        Vector2[] steps = [default, away, -away, new(-away.Y, away.X), new(away.Y, -away.X)];
         var heights = HeightsAt([.. feet.SelectMany(foot => steps.Select(step => new Vector2(foot.X, foot.Z) + step))], ground);
         return [.. feet.Select((foot, index) =>
         {
-            var (here, ahead, left, right) = (heights[index * 4], heights[index * 4 + 1], heights[index * 4 + 2], heights[index * 4 + 3]);
-            return MathF.Abs(here - foot.Y) < Foothold && float.IsFinite(ahead + left + right)
-                ? new Vector3((ahead - here) / Step, here - foot.Y, (left - right) / Step / 2)
-                : default(Vector3?);
+            var around = heights.AsSpan(index * steps.Length, steps.Length);
+            var rise = new Vector3(Rise(around[0], around[1], around[2]), around[0] - foot.Y, Rise(around[0], around[3], around[4]));
+            return MathF.Abs(rise.Y) < Foothold && float.IsFinite(rise.X + rise.Z) ? rise : default(Vector3?);
         })];
     }
+
+    /// <summary>A piece's ground ends at its joints. There only one side counts.</summary>
+    static float Rise(float here, float ahead, float behind) =>
+        !float.IsFinite(ahead) ? (here - behind) / Step
+        : !float.IsFinite(behind) ? (ahead - here) / Step
+        : (ahead - behind) / Step / 2;
 
     static float[] HeightsAt(Vector2[] points, IEnumerable<Mesh> ground)
     {

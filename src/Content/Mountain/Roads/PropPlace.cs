@@ -20,6 +20,9 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     /// <summary>A model that reaches deeper into the ground, in metres, can stand upright on a slope. The others lie on it.</summary>
     const float Foothold = 0.25f;
 
+    /// <summary>How steeply a stone lies at most, in metres per metre: more would draw it out. And how deep it lies then.</summary>
+    const float SteepestLying = 0.4f, DepthOfLying = 0.12f;
+
     /// <summary>Only on the flank that closes a view do trees grow so tall. They are seen from where the view begins to open.</summary>
     const float TallTree = 1.15f, TallTreeReach = 175;
 
@@ -64,18 +67,37 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     }
 
     /// <inheritdoc cref="ModelIn"/>
-    public Prop? FillIn(EnvironmentSettings scenery, int dressing)
+    /// <param name="ground">See <see cref="Prop.Ground"/>.</param>
+    public Prop? FillIn(EnvironmentSettings scenery, int dressing, Vector3? ground = null)
     {
         if (ModelIn(scenery, dressing) is not { } model) return null;
         var mesh = RoadProps.MeshOf(model);
-        return new(mesh, Position, Yaw, Scale)
+        var isUpright = IsStand && mesh.Bounds.Min.Y < -Foothold;
+        var prop = new Prop(mesh, Position, Yaw, Scale)
         {
             FarMesh = RoadProps.Library.Find($"{mesh.Name}_far")?.Mesh,
-            Lean = IsStand && mesh.Bounds.Min.Y < -Foothold ? 0 : Lean,
+            Ground = ground,
+            Rise = isUpright ? default : new(MathF.Tan(Lean * Maths.Deg2Rad), 0),
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
             Reach = Role == "tree" && Scale > TallTree ? TallTreeReach : Prop.UsualReach,
-            Sway = Group == PropGroup.Vegetation && !mesh.Name.StartsWith("cactus", StringComparison.Ordinal) ? 1 : 0,
+            Sway = Group == PropGroup.Vegetation && !mesh.Name.Contains("cactus", StringComparison.Ordinal) ? 1 : 0,
+        };
+        var isRound = mesh.Name == "barrel_cactus" || mesh.Name.StartsWith("rock_", StringComparison.Ordinal);
+        return isRound && ground is { } rise ? LaidOn(rise, prop) : prop;
+    }
+
+    /// <summary>What is low and round lies on a flank whichever way that falls, and so needn't be sunk into it.</summary>
+    static Prop LaidOn(Vector3 ground, Prop prop)
+    {
+        var away = Prop.AwayFromSun;
+        var slope = new Vector2(away.X * ground.X - away.Z * ground.Z, away.Z * ground.X + away.X * ground.Z);
+        var depth = MathF.Min(ground.Y, DepthOfLying);
+        return prop with
+        {
+            Position = prop.Position + new Vector3(0, ground.Y - depth, 0),
+            Ground = ground with { Y = depth },
+            Rise = slope * MathF.Min(1, SteepestLying / slope.Length()),
         };
     }
 }

@@ -71,7 +71,7 @@ sealed class RoadPieceModel
         List<Prop> props = [];
         foreach (var (index, place) in _places.Index())
         {
-            if (group.HasFlag(place.Group) && place.FillIn(scenery, dressing) is { } prop) props.Add(prop with { Ground = _rises[index] });
+            if (group.HasFlag(place.Group) && place.FillIn(scenery, dressing, _rises[index]) is { } prop) props.Add(prop);
         }
         return [.. props];
     }

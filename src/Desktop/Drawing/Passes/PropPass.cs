@@ -8,13 +8,13 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Instance(
-        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, float Rise)
+        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, Vector2 Rise)
     {
         /// <summary>A point that counts from the same origin, in the mesh's space.</summary>
         public Vector3 ToMesh(Vector3 point)
         {
             var offset = point - Position;
-            return new Vector3(offset.X * Cos - offset.Z * Sin, offset.Y - offset.X * Rise, offset.Z * Cos + offset.X * Sin) / Scale;
+            return new Vector3(offset.X * Cos - offset.Z * Sin, offset.Y - offset.X * Rise.X - offset.Z * Rise.Y, offset.Z * Cos + offset.X * Sin) / Scale;
         }
     }
 
@@ -57,7 +57,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         _buffer.Write(instances);
         _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 0, perInstance: true);
         _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 16, perInstance: true);
-        _buffer.Feed(6, 2, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
+        _buffer.Feed(6, 3, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
         if (instances.Length > FewInstances)
         {
             store.Draw(mesh, mesh.TriangleCount, instances.Length);
@@ -81,17 +81,16 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             float distance = view.DistanceTo(at) / view.Quality.LodBias, size = prop.ScaleAt(distance) * scale;
             if (size <= 0) continue;
 
-            if (view.HasShadows) _shadows.Add(prop, at, size, distance);
             var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;
             centre = new Vector3(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);
+            if (view.HasShadows) _shadows.Add(prop, at, centre, size, distance);
             if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size)) continue;
 
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
-            float rise = MathF.Tan(prop.Lean * Maths.Deg2Rad);
-            batch.Add(new Instance(view.FromOrigin(at), size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, rise));
+            batch.Add(new Instance(view.FromOrigin(at), size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, prop.Rise));
         }
     }
 }

@@ -12,11 +12,13 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
     /// <summary>Snow throws light into every shade. Between these brightnesses of the ground a shade loses up to this share.</summary>
     const float Bright = 0.7f, Brightest = 0.88f, LitShare = 0.42f;
 
-    /// <summary>Where there is no shade any more, and the metres before that over which it goes.</summary>
-    const float Furthest = 40, Fading = 14;
+    /// <summary>Where there is no shade any more, of low things sooner, and the metres before that over which it goes.</summary>
+    const float Furthest = 40, FurthestOfLow = 28, Fading = 14;
 
-    /// <summary>Nobody misses the shade of a tuft; that of a house is baked.</summary>
-    const float LeastHeight = 1.05f, WidestRadius = 3.6f;
+    /// <summary>
+    /// Nobody misses the shade of a tuft, but what doesn't bend in the wind floats without one: a stone, a cactus, a goat. That of a house is baked.
+    /// </summary>
+    const float LeastHeight = 1.05f, LeastFirmHeight = 0.25f, WidestRadius = 3.6f;
 
     /// <summary>What is longer, and thinner than this share of that, hangs between poles or stands in a row.</summary>
     const float LongestRow = 1.5f, RowShare = 0.34f;
@@ -40,28 +42,36 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
             _darkness *= 1 - LitShare * Maths.Clamp01(((ground.R + ground.G + ground.B) / 3 - Bright) / (Brightest - Bright));
     }
 
-    public void Add(in Prop prop, Vector3 foot, float scale, float distance)
+    /// <param name="centre">Of the prop's box, from its foot.</param>
+    public void Add(in Prop prop, Vector3 foot, Vector3 centre, float scale, float distance)
     {
         if (prop.Ground is not { } ground || distance > Furthest || _quads == Most) return;
 
         var box = prop.Mesh.Bounds;
         float height = box.Max.Y * scale, thin = MathF.Min(box.Extents.X, box.Extents.Z), thick = MathF.Max(box.Extents.X, box.Extents.Z);
-        if (height < LeastHeight || thin * scale > WidestRadius || (thick * scale > LongestRow && thin < thick * RowShare)) return;
+        bool isFirm = prop.Sway == 0, isLow = height < LeastHeight;
+        if ((isLow && !isFirm) || height < LeastFirmHeight || thin * scale > WidestRadius) return;
+        if (thick * scale > LongestRow && thin < thick * RowShare) return;
 
-        // On a steep flank a flat patch would stand in the air.
+        // On a steep flank a flat patch would stand in the air, the sooner the larger it is.
+        var (whole, gone) = isFirm ? (1.1f, 1.55f) : (0.39f, 0.84f);
         float steepness = new Vector2(ground.X, ground.Z).Length();
-        float darkness = _darkness * Maths.Clamp01((Furthest - distance) / Fading) * Maths.Clamp01(1.85f - 2.2f * steepness);
+        float darkness = _darkness * Maths.Clamp01((gone - steepness) / (gone - whole))
+            * Maths.Clamp01(((isLow ? FurthestOfLow : Furthest) - distance) / Fading);
         if (darkness <= 0) return;
 
         // Ground that rises meets the shade sooner.
-        float radius = MathF.Min(thin * scale * 0.95f + 0.12f, MostRadius), shorter = 1 / (1 + MathF.Max(ground.X, -0.4f));
+        float radius = MathF.Min(MathF.Sqrt(thin * thick) * scale * 0.95f + 0.14f, MostRadius);
+        float shorter = 1 / (1 + MathF.Max(ground.X, -0.4f));
         float thrown = MathF.Min(height * Throw, 1.8f * radius + 0.4f) * shorter / 2, length = radius * MathF.Min(shorter, 1) + thrown;
         var away = Prop.AwayFromSun with { Y = ground.X };
         var across = new Vector3(-away.Z, ground.Z, away.X);
-        var middle = foot + new Vector3(0, ground.Y, 0) + away * thrown;
+        var middle = foot + new Vector3(0, ground.Y, 0)
+            + away * (thrown + centre.X * away.X + centre.Z * away.Z) + across * (centre.X * across.X + centre.Z * across.Z);
         if (!view.Sees(middle, length)) return;
 
-        var vertex = new Vertex(default, Vector3.UnitY, Color.White.WithAlpha(darkness));
+        float lift = MathF.Min(height * 0.5f, 1);
+        var vertex = new Vertex(default, Vector3.UnitY, new Color(lift, 0, 0, darkness));
         middle = view.FromOrigin(middle);
         int next = _quads++ * 4;
         foreach (var corner in Quads.Corners)
