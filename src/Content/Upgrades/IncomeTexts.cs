@@ -18,7 +18,7 @@ static class IncomeTexts
         var income = new SceneObject("Income texts");
         var pool = new CurrencyTextPoolWorld { LabelTemplate = new("Income label", Label) };
         return income.With(
-            EarnPoint(right: -0.58f, up: 1.9f),
+            EarnPoint(right: -0.57f, up: 1.9f),
             EarnPoint(right: 2.5f, up: 1),
             pool,
             new CurrencyTextAnimator { Pool = pool });

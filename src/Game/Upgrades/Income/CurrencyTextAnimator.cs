@@ -9,8 +9,8 @@ public sealed class CurrencyTextAnimator : Component
     const float FadeDuration = 0.12f;
 
     // Between these distances from the camera a text fades away: in a close-up it would fill the screen.
-    const float HiddenWithin = 7;
-    const float ClearBeyond = 9.5f;
+    const float HiddenWithin = 5.5f;
+    const float ClearBeyond = 7.5f;
 
     // A milestone's board celebrates right behind the texts, so they turn pale for that long; and while a perk's name rises through them.
     const float PaleSeconds = 0.8f;
