@@ -28,8 +28,11 @@ public class TuningTests
             AssertInView(car, step.Type);
             var level = car.Loader.LevelData!;
             var item = car.Loader.CustomizationController.Handlers[step.Type].Item!;
-            var picture = (Picture)level.PictureOf(item);
-            Assert.True(picture.Exists && picture.Name.EndsWith($"{item.CustomizationType}_{item.Key}"), $"{item} is shown by {picture.Name}");
+            var picture = level.PictureOf(item);
+            Assert.True(
+                picture is Picture { Exists: true } part && part.Name.EndsWith($"{item.CustomizationType}_{item.Key}")
+                || picture is CarPicture { Neglect: 0 } whole && whole.Look.Split(' ').Contains($"{item}"),
+                $"{item} is shown by {picture}");
         }
 
         Assert.True(game.RunUntil(() => Camera.Current == EventManager.MainGameCamera, 5));

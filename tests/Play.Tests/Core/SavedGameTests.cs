@@ -125,6 +125,19 @@ public sealed class SavedGameTests : IDisposable
         Assert.Empty(game.Log.Errors);
     }
 
+    /// <summary>They were won before the tuning that opens their tabs, and that can't be bought any more.</summary>
+    [Theory, InlineData(21, CustomizationType.Rim), InlineData(22, CustomizationType.WheelPaint)]
+    public void The_parts_of_cars_that_were_left_behind_can_be_put_on(int car, CustomizationType slot)
+    {
+        using var game = Open("late");
+        game.Finger.Tap("GarageTab");
+        Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.Garage, 10));
+        EventManager.ChangeCarTo!(game.Get<ILevelDatabaseProvider>().GetLevelDataByID(car)!);
+        game.Run(1);
+
+        Assert.True(Scene.FindAll<CustomizationPanelTabButton>().Single(tab => tab.CustomizationType == slot).IsOpen);
+    }
+
     [Fact]
     public void Cards_shift_pay_training_and_the_vault_come_back()
     {

@@ -1,4 +1,7 @@
-"""A picture of every item that a car can wear: content/icons/parts/SLOT_NAME.png. What changes the whole car is shown on each body."""
+"""A picture of every item that a car can wear: content/icons/parts/SLOT_NAME.png. Some are shown on each body.
+
+Paints, liveries and windows on the player's own car are drawn by the game.
+"""
 
 import numpy as np
 from PIL import Image, ImageFilter
@@ -19,7 +22,6 @@ WHAT_SHOWS_IT = dict(
     WheelPaint=dict(rim="five"), WindowPaint=dict(bodypaint="pearl"),
     WindowMaterial=dict(bodypaint="sky"), TireSponsor=dict(rim="steel"), Decal=dict(bodypaint="sky"), Camber=dict(rim="five"),
     Neon=dict(bodypaint="midnight"))
-ON_THE_WHOLE_CAR = ("BodyPaint", "Decal", "WindowPaint", "WindowMaterial", "Neon")
 
 
 def list_items():
@@ -36,14 +38,14 @@ def draw_item(item):
 
 
 def draw_finishes(car):
-    """Those that the tuning of a body opens, and its flat spoilers, on the first car that can wear them, as that one is found."""
+    """Its flat spoilers, and neon if its tuning opens that, on the first car that can wear them, as that one is found."""
     rows = [row for row in read_sheet("CarLooks") if row["CarType"] == car]
     model = Model(MODELS / car)
     flat_spoilers = set(FLAT_SPOILERS).intersection(model.slots.get("spoiler", ()))
     for item in list_items():
         picture = ON_EACH_CAR / f"{car}_{item[0]}_{item[1]}.png"
         owner = next((row for row in rows if f" {item[0]}=" in f" {row['Steps']}"), None)
-        if owner and item[0] in ON_THE_WHOLE_CAR:
+        if owner and item[0] == "Neon":
             found = read_look(owner["Fresh"])
             save(_draw(item, model, found, found["bodypaint"]), picture, colours=32)
         elif item[0] == "Spoiler" and item[1] in flat_spoilers:

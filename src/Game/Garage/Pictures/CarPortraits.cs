@@ -26,6 +26,10 @@ public static class CarPortraits
         [CarType.EC_A003] = "Rattler",
     };
 
+    /// <summary>What is pictured as the whole car in it.</summary>
+    static readonly CustomizationType[] SeenAllOver =
+        [CustomizationType.BodyPaint, CustomizationType.Decal, CustomizationType.WindowPaint, CustomizationType.WindowMaterial];
+
     /// <summary>Any car that the player hasn't seen yet: what is under the cloth stays a secret until the reels have stopped.</summary>
     public static Sprite Covered => Sprite.Named("cars/covered");
 
@@ -42,15 +46,18 @@ public static class CarPortraits
 
     static Sprite? Drawn(string picture) => Sprite.Named(picture) is { Exists: true } drawn ? drawn : null;
 
-    static Sprite Portray(this ICarModificationProvider cars, LevelData car, bool isFromTheSide)
+    /// <param name="other">Shown in the place of what the car wears there, and without rust, which would hide it.</param>
+    static Sprite Portray(this ICarModificationProvider cars, LevelData car, bool isFromTheSide, CustomizationItemBase? other = null)
     {
         var look = cars.GetCustomizationState(car);
-        var isRusty = look.GetWornItem(CustomizationType.BodyRust) is BodyRustCustomizationItemBase { IsRusted: true };
+        var isRusty = other is null && look.GetWornItem(CustomizationType.BodyRust) is BodyRustCustomizationItemBase { IsRusted: true };
+        return look.Catalogue.Portray(car, look.Catalogue.GetAllCustomizationTypes().Select(ItemIn), isFromTheSide);
 
-        // New paint shows once the rust is gone.
-        var worn = look.Catalogue.GetAllCustomizationTypes()
-            .Select(slot => isRusty && slot == CustomizationType.BodyPaint ? look.GetDefaultItem(slot)! : look.GetWornItem(slot)!);
-        return look.Catalogue.Portray(car, worn, isFromTheSide);
+        CustomizationItemBase ItemIn(CustomizationType slot) =>
+            slot == other?.CustomizationType ? other
+            : slot == CustomizationType.BodyRust && !isRusty ? look.Catalogue.GetItem(slot, CustomizationBaseSO.Clean)!
+            : slot == CustomizationType.BodyPaint && isRusty ? look.GetDefaultItem(slot)!
+            : look.GetWornItem(slot)!;
     }
 
     extension(CarType type)
@@ -71,7 +78,9 @@ public static class CarPortraits
 
         /// <summary>An item as this car wears it; where that looks alike on any car, the item's own picture.</summary>
         public Sprite PictureOf(CustomizationItemBase item) =>
-            Drawn($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}")
+            SeenAllOver.Contains(item.CustomizationType)
+            ? Container.Current.Resolve<ICarModificationProvider>().Portray(level, isFromTheSide: false, item)
+            : Drawn($"tuning/{level.CarType}_{level.CarVariantType}_{item.CustomizationType}_{item.Key}")
             ?? Drawn($"finishes/{level.CarType}_{item.CustomizationType}_{item.Key}")
             ?? item.Icon ?? Container.Current.Resolve<TuningMappingSO>().GetTuningSprite(item.CustomizationType);
     }

@@ -45,7 +45,7 @@ public sealed class TuningSection : Component
         _connectedStep = connectedStep;
         Button.SceneObject.Name = $"Buy{step.Type}";
         HeaderText.SetTerm($"Tuning/{step.Type}");
-        TuningImage.Sprite = Level.PictureOf(_carModification.GetTuningRewards(Level, step)[^1]);
+        ShowPicture();
         ShowGain(cost);
 
         var price = _shop.PriceOf(step);
@@ -68,6 +68,7 @@ public sealed class TuningSection : Component
         wires.On(ref EventManager.OnKeyCurrencyChanged, UpdateButtonActivity);
         wires.On(ref EventManager.HideTuningButtons, UpdateButtonActivity);
         wires.On(ref EventManager.TuningActionCompleted, UpdateButtonActivity);
+        wires.On(ref EventManager.TuningActionCompleted, ShowPicture);
         wires.On(ref Button.Clicked, Buy);
         wires.On(ref Button.Refused, PointAtPrice);
     }
@@ -84,6 +85,12 @@ public sealed class TuningSection : Component
     void PointAtPrice()
     {
         if (_step is not null && !_shop.CanBuy(_step)) CostText.Punch(0.18f);
+    }
+
+    /// <summary>Some parts are shown on the car, which changes with each of them.</summary>
+    void ShowPicture()
+    {
+        if (_step is not null) TuningImage.Sprite = Level.PictureOf(_carModification.GetTuningRewards(Level, _step)[^1]);
     }
 
     void ShowGain(TuningCost cost)
