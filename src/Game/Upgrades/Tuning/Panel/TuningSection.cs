@@ -52,7 +52,11 @@ public sealed class TuningSection : Component
         CostText.Icon = Sprite.Named(KeyTuningState.IsActive ? "keys" : "money");
         CostText.Value = double.IsInfinity(price) ? "-" : CurrencyFormatter.FormatPrice(price);
         if (connectedStep is not null)
-            ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{Localization.Translate($"Tuning/{connectedStep.Type}")}]");
+        {
+            // Where it takes two lines, its name stays on one.
+            var name = Localization.Translate($"Tuning/{connectedStep.Type}").Replace(' ', '\u00A0');
+            ConnectedQuestInfoText.SetTerm("Tuning/UnlockFirst", $"[{name}]");
+        }
         UpdateButtonActivity();
     }
 
