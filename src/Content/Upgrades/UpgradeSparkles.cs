@@ -5,12 +5,11 @@ namespace Hairpin.Content;
 /// <summary>Stars in the colour of the bought stat rise from the car. Who looks at the cards sees them from the corner of his eye.</summary>
 sealed class UpgradeSparkles : DVK_Core
 {
-    const int StarsForLevel = 6;
+    const int StarsForLevel = 10;
 
     readonly ParticleSystem _stars;
-    readonly ParticleSystem _flash;
 
-    UpgradeSparkles(ParticleSystem stars, ParticleSystem flash) => (_stars, _flash) = (stars, flash);
+    UpgradeSparkles(ParticleSystem stars) => _stars = stars;
 
     /// <param name="car">The size of the car.</param>
     public static SceneObject Build(Bounds car)
@@ -19,30 +18,17 @@ sealed class UpgradeSparkles : DVK_Core
         {
             IsEmitting = false,
             Shape = ParticleShape.Star,
-            MaxParticles = 24,
-            StartLifetime = 0.8f,
+            MaxParticles = 40,
+            StartLifetime = 0.9f,
             StartSpeed = 4.5f,
-            StartSize = 0.75f,
-            Growth = 0.3f,
+            StartSize = 0.9f,
+            Growth = 0.6f,
             Spread = 45,
             Radius = car.Extents.Z * 0.7f,
             Drag = 2.5f,
             InheritVelocity = 0.9f,
         };
-        var flash = new ParticleSystem
-        {
-            IsEmitting = false,
-            Glows = true,
-            MaxParticles = 1,
-            StartLifetime = 0.5f,
-            StartSpeed = 0,
-            StartSize = car.Size.Z * 0.9f,
-            Growth = 1.6f,
-            Variation = 0,
-            InheritVelocity = 1,
-        };
-        return new SceneObject("Upgrade sparkles") { Position = car.Center, Angles = new(-90, 0, 0) }
-            .With(stars, flash, new UpgradeSparkles(stars, flash));
+        return new SceneObject("Upgrade sparkles") { Position = car.Center, Angles = new(-90, 0, 0) }.With(stars, new UpgradeSparkles(stars));
     }
 
     protected override void Listen(Wires wires) => wires.On(ref EventManager.OnUpgradedWithType, Burst);
@@ -51,12 +37,7 @@ sealed class UpgradeSparkles : DVK_Core
     {
         if (CarController != DVK_GameInputProvider.CarOnRoad) return;
 
-        var paint = stat switch { STAMINA => Theme.Stamina, POWER => Theme.Power, _ => Theme.Income };
-        _stars.StartColor = paint.Top;
-        _flash.StartColor = paint.Bottom.WithAlpha(0.5f);
+        _stars.StartColor = (stat switch { STAMINA => Theme.Stamina, POWER => Theme.Power, _ => Theme.Income }).Bottom;
         _stars.Emit(StarsForLevel);
-
-        // Many levels in a row must not flicker.
-        if (_flash.ParticleCount == 0) _flash.Emit(1);
     }
 }
