@@ -14,7 +14,7 @@ static class RaceMap
         var road = Group("Road", Everywhere).Add(new Polyline { Width = 11, Color = Color.Hex(0xF6E2BC), IsSmooth = true });
         var layer = Group("Layer", Everywhere).Add(new Polyline { Width = 5, Color = Color.White.WithAlpha(0.12f), IsSmooth = true });
         var ground = Group("Ground", Everywhere).Add(new Ground { Road = road });
-        var markers = Group("Markers", Everywhere);
+        var (markers, markerRoom) = (Group("Markers", Everywhere), Group("Marker room", Box.Fill.Inset(50, 0)));
         var content = Group("Content", Everywhere, ground, layer, road);
         var (own, rival) = (CarIcon(-130, 24), CarIcon(0, 0));
         rival.RectTransform.PivotAt(0.5f, 0.6f);        // his roof is below the road: so both are seen while they are side by side
@@ -25,8 +25,8 @@ static class RaceMap
         var percent = HeadText("Percent", Theme.Number.In(Theme.Yellow.Top));
         var distance = HeadText("Distance", Theme.Number);
         var head = Group("Head", Box.Fill.Inset(26, 8).TopPart(56), number, percent, distance).With(new HorizontalLayout { Spacing = 22 });
-        var window = Group("Window", Box.Fill.Inset(Theme.Edge), Group("Sky", Box.Fill).Add(new Ground.Sky()), content, finish, rival, markers, own)
-            .With(new Mask());
+        var sky = Group("Sky", Box.Fill).Add(new Ground.Sky());
+        var window = Group("Window", Box.Fill.Inset(Theme.Edge), sky, content, finish, rival, markerRoom, markers, own).With(new Mask());
         return Shape(box, new WellShape(26), window, head).SceneObject.With(
             new RaceLevelCountText { RaceText = number },
             new TelemetryMapDistanceLabel { DistanceText = distance },
@@ -38,6 +38,7 @@ static class RaceMap
                 Content = content.RectTransform,
                 RewardContainer = markers.RectTransform,
                 MaskRect = window.RectTransform,
+                MarkerRoom = markerRoom.RectTransform,
                 CarIcon = own.RectTransform,
                 OpponentIcon = rival.RectTransform,
                 FinishLineIcon = finish,

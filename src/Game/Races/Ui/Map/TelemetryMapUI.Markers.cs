@@ -49,7 +49,7 @@ public sealed partial class TelemetryMapUI
     {
         if (RoadPointAt(distance) is not { } point) return null;
         var marker = ProjectBuilder.GetObjectFromPool(typeof(T).Name, RewardContainer.SceneObject).Require<T>();
-        marker.PlaceAt(point * GetDisplayPixelsPerMeter() + new Vector2(0, lift), distance, MaskRect);
+        marker.PlaceAt(point * GetDisplayPixelsPerMeter() + new Vector2(0, lift), distance, MarkerRoom, IsMirrored);
         markers.Add(marker);
         return marker;
     }

@@ -34,6 +34,9 @@ public sealed partial class TelemetryMapUI : Component
     /// <summary>The visible part. The three icons lie in it, anchored to its pivot.</summary>
     public required RectTransform MaskRect { get; init; }
 
+    /// <summary>Lies in <see cref="MaskRect"/>, and so far from its edges that they cut no marker.</summary>
+    public required RectTransform MarkerRoom { get; init; }
+
     public required RectTransform CarIcon { get; init; }
     public required RectTransform OpponentIcon { get; init; }
     public required RectTransform FinishLineIcon { get; init; }

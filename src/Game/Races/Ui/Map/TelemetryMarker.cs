@@ -29,13 +29,14 @@ public abstract class TelemetryMarker : Component
         }
     }
 
-    public void PlaceAt(Vector2 place, float distance, RectTransform maskRect)
+    /// <param name="maskRect">As wide as the part of the map over which it is seen.</param>
+    public void PlaceAt(Vector2 place, float distance, RectTransform maskRect, bool isMirrored)
     {
         (Distance, _maskRect) = (distance, maskRect);
         this.RectTransform.AnchoredPosition = place;
 
         // On a map that runs to the left its words would be mirrored.
-        Transform.LocalScale = new(MathF.Sign(maskRect.Transform.LocalScale.X), 1, 1);
+        Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
         _isInsideRect = IsInside;
         Tween.KillAll(CanvasGroup);
         CanvasGroup.Alpha = _isInsideRect ? 1 : 0;
