@@ -125,6 +125,23 @@ public class TuningPlayTests
         Assert.Equal((true, money), (game.Get<ICarModificationProvider>().IsTuningCompleted(step.ID), EventManager.GetSoftCurrency()));
     }
 
+    /// <summary>It isn't filled anew before it opens, and the next car has other parts.</summary>
+    [Fact]
+    public void A_closed_list_with_the_last_cars_parts_does_not_disturb_the_next_car()
+    {
+        using var game = OnTheRoad.Start(level: 4).Undisturbed();
+        EventManager.OnPanelChanged!(PanelType.Tuning);
+        EventManager.OnPanelChanged(PanelType.Upgrade);
+        EventManager.OnMountainSwitchNeeded!();
+        game.Run(3);
+        var shop = game.Get<TuningShop>();
+        var step = shop.NextStep!;
+        shop.Grant(step);
+        game.Run(6);
+        Assert.NotSame(step, shop.NextStep);
+        Assert.Empty(game.Log.Errors);
+    }
+
     /// <summary>The list of parts, in front of somebody who can pay for all.</summary>
     static GameHost OpenList()
     {

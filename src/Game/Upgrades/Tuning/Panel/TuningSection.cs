@@ -91,10 +91,10 @@ public sealed class TuningSection : Component
         if (_step is not null && !_shop.CanBuy(_step)) CostText.Punch(0.18f);
     }
 
-    /// <summary>Some parts are shown on the car, which changes with each of them.</summary>
+    /// <summary>Some parts are shown on the car, which changes with each of them. A closed list may still hold the last car's.</summary>
     void ShowPicture()
     {
-        if (_step is not null) TuningImage.Sprite = Level.PictureOf(_carModification.GetTuningRewards(Level, _step)[^1]);
+        if (_step is not null && _carModification.GetTuningRewards(Level, _step) is [.., var part]) TuningImage.Sprite = Level.PictureOf(part);
     }
 
     void ShowGain(TuningCost cost)
