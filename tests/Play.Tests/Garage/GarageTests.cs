@@ -76,6 +76,19 @@ public sealed class GarageTests
         AssertIsBack(car, 40);
     }
 
+    [Fact]
+    public void A_car_that_was_in_reverse_has_no_reversing_lamps_on_in_the_garage()
+    {
+        using var game = OnTheRoad.Start(3, () => 40);
+        var lamp = OnTheRoad.Car.GetAllInChildren<DVK_Light>().First(light => light.lightType == DVK_Light.LightType.ReverseLight).LightSource;
+        game.Parameter<bool>("IsReverse").Value = true;
+        game.Run(1);
+        Assert.True(lamp.IsEnabled);
+        Enter(game);
+        game.Run(1);
+        Assert.False(lamp.IsEnabled);
+    }
+
     [Theory]
     [InlineData("back")]
     [InlineData("on")]

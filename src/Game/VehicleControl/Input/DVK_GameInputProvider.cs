@@ -97,7 +97,6 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
         var backsUp = _isReverse.Value && _isHeld && !isTooFast;
         if (car is not null)
         {
-            car.IsInReverse = _isReverse.Value;
             car.direction = backsUp ? -1 : 1;
             if (backsUp) car.currentGear = 0;
         }
@@ -169,6 +168,7 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
     protected override void Listen(Wires wires)
     {
         wires.On(ref _isAWD.OnValueUpdated, ApplyDriveMode);
+        wires.On(ref _isReverse.OnValueChanged, PutInReverse);
         ListenForPower(wires);
     }
 
@@ -242,6 +242,9 @@ public sealed partial class DVK_GameInputProvider : DVK_Core, DVK_IInputProvider
         _dragStartX = null;
         SetGameInput(false);
     }
+
+    /// <summary>Also while nobody drives: the garage takes a car out of reverse.</summary>
+    static void PutInReverse(bool isReverse) => CurrentCarController?.IsInReverse = isReverse;
 
     void ApplyDriveMode()
     {
