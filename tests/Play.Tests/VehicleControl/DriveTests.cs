@@ -54,6 +54,18 @@ public sealed class DriveTests
     }
 
     [Fact]
+    public void A_car_that_backs_up_does_not_rear_as_at_a_wall()
+    {
+        using var game = Start(1, () => 60);
+        var body = Car.SceneObject.GetInChildren<BodyMotion>()!.Transform;
+        game.Parameter<bool>("IsReverse").Value = true;
+        game.Run(1);
+        game.Finger.Down();
+        Assert.False(game.RunUntil(() => Maths.DeltaAngle(0, body.LocalEulerAngles.X) < -1.5f, 3));
+        Assert.True(CarPosition.X < 57, "It should have backed up.");
+    }
+
+    [Fact]
     public void A_car_hops_calmly_however_quickly_levels_are_bought()
     {
         using var game = Start();

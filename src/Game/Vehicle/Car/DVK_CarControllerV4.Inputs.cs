@@ -25,8 +25,8 @@ public sealed partial class DVK_CarControllerV4
     /// <summary>What the driver's foot wants, also while a gear change or the rev limiter holds the throttle back.</summary>
     public bool IsPulling { get; private set; }
 
-    /// <summary>1 while it pulls and stands or slides back, 0 as soon as it drives.</summary>
-    public float Struggle => IsPulling ? Maths.InverseLerp(FreeKmh, StandingKmh, ForwardSpeed * Maths.KmhPerMps) : 0;
+    /// <summary>1 while it pulls and stands or slides back, 0 as soon as it drives, and in reverse.</summary>
+    public float Struggle => IsPulling && !IsInReverse ? Maths.InverseLerp(FreeKmh, StandingKmh, ForwardSpeed * Maths.KmhPerMps) : 0;
 
     public float throttleInput { get; set; }
     public float brakeInput { get; set; }

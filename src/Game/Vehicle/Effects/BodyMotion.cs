@@ -43,15 +43,14 @@ public sealed class BodyMotion : DVK_Core
     readonly List<(Transform Transform, Vector3 Position, Quaternion Rotation)> _riders = [];
 
     [Inject("CarThrottleInput")] GenericParameter<bool> _finger = null!;
-    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     float _rock, _shaken, _heave, _heaveSpeed, _nod, _nodSpeed, _fight, _lunged;
     float? _hop;
     bool _hopsAgain, _pulled, _moves;
 
-    /// <summary>The finger counts before the engine has heard of it.</summary>
-    bool Pulls => CarController.isGrounded
-        && (CarController.IsPulling || (_finger.Value && !_isReverse.Value && CarController == DVK_GameInputProvider.CarOnRoad));
+    /// <summary>Forwards. The finger counts before the engine has heard of it.</summary>
+    bool Pulls => CarController is { isGrounded: true, IsInReverse: false }
+        && (CarController.IsPulling || (_finger.Value && CarController == DVK_GameInputProvider.CarOnRoad));
 
     float HopNow => _hop is { } since ? HopHeight * 4 * since * (1 - since) : 0;
 
