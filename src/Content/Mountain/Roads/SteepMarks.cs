@@ -15,6 +15,9 @@ sealed class SteepMarks : Component
     /// <summary>From the road's middle, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
     const float ChevronSide = 2.2f, SignSide = -4.4f;
 
+    /// <summary>Metres from the first chevron to the sign: a car that comes to a stand at the one must not hide the other.</summary>
+    const float SignAhead = 5;
+
     [Inject] ILevelSettingsProvider _stats = null!;
 
     (int Step, double Power) _shown;
@@ -52,7 +55,7 @@ sealed class SteepMarks : Component
             if (chevron.Active && !follows && !Sign.Active)
             {
                 Sign.Active = true;
-                Place(Sign, x, SignSide);
+                Place(Sign, x + SignAhead, SignSide);
                 Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
             }
             follows = chevron.Active;

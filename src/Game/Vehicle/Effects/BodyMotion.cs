@@ -34,7 +34,7 @@ public sealed class BodyMotion : DVK_Core
     const float HopHeight = 0.34f, HopSeconds = 0.36f;
 
     /// <summary>In m/s: down at the heaviest landing, and after a hop.</summary>
-    const float Squash = 1.4f, HopSquash = 1.1f;
+    const float Squash = 2.4f, HopSquash = 1.1f;
     const float Stiffness = 260, Damping = 11, NodStiffness = 190, NodDamping = 13;
 
     /// <summary>In longer steps, as on a slow machine, the spring would swing ever higher.</summary>
@@ -115,7 +115,7 @@ public sealed class BodyMotion : DVK_Core
     protected override void PhysicsStep()
     {
         var bump = MathF.Max(CarController.FrontLeftWheelCollider.bumpForce, CarController.RearLeftWheelCollider.bumpForce);
-        if (bump >= DVK_WheelCollider.LightBump) _heaveSpeed = MathF.Min(_heaveSpeed, -Squash * bump / DVK_WheelCollider.HeavyBump);
+        if (bump >= DVK_WheelCollider.LightBump) _heaveSpeed = MathF.Min(_heaveSpeed, -Squash * MathF.Min(1, bump / DVK_WheelCollider.HeavyBump));
     }
 
     static float Unevenness(float at, float lane) => 2 * Maths.PerlinNoise(at, lane) - 1;
