@@ -5,7 +5,7 @@ namespace Hairpin.Content;
 /// <summary>Stars in the colour of the bought stat rise from the car. Who looks at the cards sees them from the corner of his eye.</summary>
 sealed class UpgradeSparkles : DVK_Core
 {
-    const int StarsForLevel = 10;
+    const int StarsForLevel = 8;
 
     readonly ParticleSystem _stars;
 
@@ -18,13 +18,13 @@ sealed class UpgradeSparkles : DVK_Core
         {
             IsEmitting = false,
             Shape = ParticleShape.Star,
-            MaxParticles = 40,
+            MaxParticles = 32,
             StartLifetime = 0.9f,
             StartSpeed = 4.5f,
             StartSize = 0.9f,
             Growth = 0.6f,
-            Spread = 45,
-            Radius = car.Extents.Z * 0.7f,
+            Spread = 60,
+            Radius = car.Extents.Z * 0.9f,
             Drag = 2.5f,
             InheritVelocity = 0.9f,
         };
@@ -38,6 +38,7 @@ sealed class UpgradeSparkles : DVK_Core
         if (CarController != DVK_GameInputProvider.CarOnRoad) return;
 
         _stars.StartColor = (stat switch { STAMINA => Theme.Stamina, POWER => Theme.Power, _ => Theme.Income }).Bottom;
+        _stars.Glows = Atmosphere.Current.IsNight;
         _stars.Emit(StarsForLevel);
     }
 }

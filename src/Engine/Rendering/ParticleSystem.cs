@@ -48,7 +48,7 @@ public sealed class ParticleSystem : Component
     public ParticleShape Shape { get; init; }
 
     /// <summary>Whether it adds light, as sparks and flames do. Others are as bright as the day.</summary>
-    public bool Glows { get; init; }
+    public bool Glows { get; set; }
 
     public float StartLifetime { get; set; } = 1;
     public float StartSpeed { get; set; } = 1;

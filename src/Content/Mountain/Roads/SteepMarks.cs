@@ -12,6 +12,9 @@ sealed class SteepMarks : Component
     /// <summary>Degrees from which a piece has such marks of its own.</summary>
     const float MarkedSlope = 17;
 
+    /// <summary>A car only creeps where the road is less than so many degrees flatter than the steepest that it climbs.</summary>
+    const float CreepDegrees = 1.5f;
+
     /// <summary>From the road's middle, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
     const float ChevronSide = 2.2f, SignSide = -4.4f;
 
@@ -86,6 +89,6 @@ sealed class SteepMarks : Component
         if (RoadPiece.Find(piece.AddressableKey) is not { Slope: < MarkedSlope }) return false;
 
         var left = (float)_stats.GetFinalPower() - mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x));
-        return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left);
+        return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left) - CreepDegrees;
     }
 }

@@ -10,12 +10,12 @@ static class WinScreen
     {
         var cup = Icon(Box.Fill.Strip(110, 320, width: 320).OnWide(Box.Fill.Strip(40, 300, width: 300)), "big_trophy");
         var popup = Popup(Theme.Folding(960, 1400, down: 180, wideHeight: 980).OnWide(Box.Fill.Middle(1872, 980).Move(0, 150)), "", pays: true);
-        var (row, items) = Prizes(Theme.PopupRest(0).Strip(4, 236).OnWide(Theme.PopupRest(0).Strip(172, 236)));
+        var (row, items) = Prizes(Theme.PopupRest(0).Strip(4, 236).OnWide(Theme.PopupRest(0).Strip(110, 236)));
         var (dialArea, dial, button) = Spin();
         var collect = Button(Theme.PopupRest(0).BottomPart(168).Inset(40, 0), "Generic/Collect", Theme.Yellow)
             .In(ControlState.Claimable).Named("NoThanks");
         collect.LeadsBack = collect.LeadsOn = true;
-        var next = Label(Theme.PopupRest(0).BottomPart(356).TopPart(60).OnWide(Theme.PopupRest(0).Strip(60, 60)), "", Theme.Number.Sized(42));
+        var next = Label(Theme.PopupRest(0).BottomPart(356).TopPart(60), "", Theme.Number.Sized(42));
         popup.Room.Holding(row, dialArea, next, collect);
 
         var (counters, flies, rewards) = Counters();
