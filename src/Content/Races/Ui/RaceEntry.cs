@@ -79,7 +79,7 @@ static class RaceEntry
         var popup = Popup(960, 1180, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(490), "Race/YourCar", "Race/Needed");
         var (bought, toBuy) = (Word(""), Word(""));
-        var line = Group("Bought", Box.Fill.Strip(498, 50), Word("Race/BoughtPower"), bought, Word("/"), toBuy)
+        var line = Group("Bought", Box.Fill.Strip(498, 50), Word("Race/BoughtPower"), bought, Word("/"), toBuy, Word("Generic/HorsepowerAbr"))
             .With(new HorizontalLayout { Spacing = 16, Alignment = 0.5f });
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         anyway.LeadsBack = false;
