@@ -23,15 +23,14 @@ public static class CurrencyFormatter
     /// What comes in, or is promised, is rounded down: nothing pays less than it says. It is made of factors that are stored less exactly than a
     /// purse, and 1000 x 1.3 shall not read 1.29K.
     /// </summary>
-    public static string FormatGain(double value) => Format(value < 1000 || !double.IsFinite(value) ? value : RoundDown(value, tolerance: 1e-7));
+    public static string FormatGain(double value) => FormatDown(value, tolerance: 1e-7);
 
     /// <summary>A card can add a part of a coin to a small reward: 3.18.</summary>
     public static string FormatReward(double value) =>
         value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(RoundDown(value, tolerance: 1e-7))) : FormatGain(value);
 
     /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
-    public static string FormatOwned(double value) =>
-        Format(value < 1000 || !double.IsFinite(value) ? value : RoundDown(value, tolerance: 1e-12));
+    public static string FormatOwned(double value) => FormatDown(value, tolerance: 1e-12);
 
     /// <summary>A price is rounded up: who owns as much as it says can pay it.</summary>
     public static string FormatPrice(double value)
@@ -41,6 +40,9 @@ public static class CurrencyFormatter
         var lastDigit = LastDigitOf(value);
         return Format(Math.Ceiling(value / lastDigit * (1 - 1e-12)) * lastDigit);
     }
+
+    static string FormatDown(double value, double tolerance) =>
+        Format(value < 1000 || !double.IsFinite(value) ? value : RoundDown(value, tolerance));
 
     /// <summary>To three digits. A round sum mustn't lose its last one to the way in which it is stored.</summary>
     static double RoundDown(double value, double tolerance)
