@@ -85,6 +85,32 @@ public sealed class DriveTests
         Assert.Equal(0, Height(), 0.001f);
     }
 
+    [Theory]
+    [InlineData(42, 1 / 60.0, true)]
+    [InlineData(42, 0.1, true)]
+    [InlineData(9, 1 / 60.0, false)]
+    public void Only_a_quick_car_flies_over_the_river_banks_and_comes_down_hard(float kmh, double frameSeconds, bool flies)
+    {
+        using var game = Start(1, () => StartOf("RP_05") + 14);
+        game.Run(2);
+        var body = Car.SceneObject.GetInChildren<BodyMotion>()!.Transform;
+        var wheel = Car.RearLeftWheelCollider;
+        var (end, rest) = (StartOf("RP_05") + 50, body.LocalPosition.Y);
+        var (flights, isUp, lowest, isFelt) = (0, false, 0f, false);
+        EventManager.HapticPulse += strength => isFelt |= strength >= HapticType.Medium;
+        game.Finger.Down();
+        while (CarPosition.X < end)
+        {
+            Car.Rigid.Velocity = Car.Transform.Forward * (kmh / Maths.KmhPerMps);
+            game.Frame(frameSeconds);
+            if (isUp != (isUp = wheel.wheelModel.Position.Y - wheel.wheelPosition.Y > 0.15f) && isUp) flights++;
+            lowest = MathF.Min(lowest, body.LocalPosition.Y - rest);
+        }
+        Assert.Equal(flies ? 2 : 0, flights);
+        Assert.Equal(flies, isFelt);
+        Assert.InRange(lowest, -0.22f, flies ? -0.1f : 0);
+    }
+
     [Theory, InlineData(0.13), InlineData(0.2)]
     public void In_the_slowest_frames_the_body_stays_on_its_wheels(double frameSeconds)
     {

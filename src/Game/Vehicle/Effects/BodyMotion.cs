@@ -2,8 +2,8 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// What the body does on its springs beyond the physics, whose road is as smooth as glass: its nose goes up with the first touch and down
-/// with the brake, at a wall it rears up and falls back, the dirt shakes it, spinning wheels make it tremble, and a car that has just been
-/// made better jumps for joy. Only the look moves.
+/// with the brake, at a wall it rears up and falls back, the dirt shakes it, spinning wheels make it tremble, dips press it down, over a
+/// sharp crest the car flies, and one that has just been made better jumps for joy. Only the look moves.
 /// </summary>
 public sealed class BodyMotion : DVK_Core
 {
@@ -30,8 +30,23 @@ public sealed class BodyMotion : DVK_Core
     /// <summary>At a wall the wheels spin by so many km/h more than the car drives, and so often in a second they make it jump.</summary>
     const float FullSpinKmh = 30, SpinJumps = 7;
 
-    /// <summary>Of a car that has just been made better: metres and seconds, with its wheels.</summary>
-    const float HopHeight = 0.34f, HopSeconds = 0.36f;
+    /// <summary>
+    /// So many seconds ahead, the road has risen above the straight line that the car drives along, or fallen below it. Its springs feel
+    /// these metres, and where it falls so far, the car takes off.
+    /// </summary>
+    const float SecondsAhead = 0.4f, TakeOff = 0.07f;
+
+    /// <summary>What a metre of that does to the body, in metres and degrees, and how far its springs let it rise.</summary>
+    const float BendHeave = 0.9f, BendNod = 20, HighestLift = 0.1f;
+
+    /// <summary>So far down the body meets its stops. Deeper, its wheels would come through the wings.</summary>
+    const float Stops = -0.13f;
+
+    /// <summary>How high a car flies for each metre that the road falls away, and at most.</summary>
+    const float FlightShare = 1.5f, HighestFlight = 0.45f;
+
+    /// <summary>How high a car hops that has just been made better, and what pulls it down again, in m/s².</summary>
+    const float HopHeight = 0.34f, HopGravity = 21;
 
     /// <summary>In m/s: down at the heaviest landing, and after a hop.</summary>
     const float Squash = 2.4f, HopSquash = 1.1f;
@@ -44,15 +59,15 @@ public sealed class BodyMotion : DVK_Core
 
     [Inject("CarThrottleInput")] GenericParameter<bool> _finger = null!;
 
-    float _rock, _shaken, _heave, _heaveSpeed, _nod, _nodSpeed, _fight, _lunged;
+    float _rock, _shaken, _heave, _heaveSpeed, _nod, _nodSpeed, _fight, _lunged, _bend, _height;
     float? _hop;
-    bool _hopsAgain, _pulled, _moves;
+    bool _hopsAgain, _hasFlown, _lands, _pulled, _moves;
 
     /// <summary>Forwards. The finger counts before the engine has heard of it.</summary>
     bool Pulls => CarController is { isGrounded: true, IsInReverse: false }
         && (CarController.IsPulling || (_finger.Value && CarController == DVK_GameInputProvider.CarOnRoad));
 
-    float HopNow => _hop is { } since ? HopHeight * 4 * since * (1 - since) : 0;
+    float HopNow => _hop is { } since ? _height * 4 * since * (1 - since) : 0;
 
     /// <summary>Moves something with the body that hangs beside it on the car.</summary>
     public void Carry(SceneObject rider) => _riders.Add((rider.Transform, rider.Transform.LocalPosition, rider.Transform.LocalRotation));
@@ -81,12 +96,15 @@ public sealed class BodyMotion : DVK_Core
         _fight = Maths.Lerp(_fight, car.isGrounded ? car.Struggle : 0, Maths.Approach(FightRate, Time.Delta));
         _lunged += LungesPerSecond * Time.Delta;
         Hop();
+        FollowBends();
 
         var lunge = _fight * Unevenness(_lunged, 21.5f);
         var nod = pulls
             ? -Maths.Lerp(StandingSquat, FastSquat, car.speed / FastKmh) - Rearing * lunge
             : car.isGrounded ? Dive * Maths.InverseLerp(DiveFromKmh, FullDiveKmh, car.speed) : 0;
-        for (var left = Time.Delta; left > 0; left -= LongestStep) Swing(MathF.Min(left, LongestStep), nod);
+        nod += BendNod * _bend;
+        var heave = Maths.Clamp(-BendHeave * _bend, Stops, HighestLift);
+        for (var left = Time.Delta; left > 0; left -= LongestStep) Swing(MathF.Min(left, LongestStep), heave, nod);
 
         var spin = pull * Maths.InverseLerp(0, FullSpinKmh, car.FrontLeftWheelCollider.wheelRPM2Speed - car.speed);
         var strength = car.isGrounded ? MathF.Max(Maths.Clamp01(car.speed / FullShakeKmh), spin) : 0;
@@ -99,7 +117,7 @@ public sealed class BodyMotion : DVK_Core
 
         _shaken += (car.speed / Maths.KmhPerMps / BumpLength + SpinJumps * spin) * Time.Delta;
         var pitch = ShakeDegrees * strength * Unevenness(_shaken, 7.5f) + _nod;
-        var heave = ShakeHeave * strength * Unevenness(_shaken, 0.5f) + _heave + HopNow + NodsAbout * MathF.Abs(_nod) * Maths.Deg2Rad;
+        heave = ShakeHeave * strength * Unevenness(_shaken, 0.5f) + _heave + HopNow + NodsAbout * MathF.Abs(_nod) * Maths.Deg2Rad;
         var roll = ShakeDegrees * strength * Unevenness(_shaken, 13.5f) + EngineRock * _rock;
         Move(new(0, heave, LungeMetres * lunge), Rotation.Euler(pitch, 0, roll));
         _moves = true;
@@ -114,16 +132,17 @@ public sealed class BodyMotion : DVK_Core
 
     protected override void PhysicsStep()
     {
-        var bump = MathF.Max(CarController.FrontLeftWheelCollider.bumpForce, CarController.RearLeftWheelCollider.bumpForce);
+        var bump = MathF.Max(CarController.FrontLeftWheelCollider.FeltBump, CarController.RearLeftWheelCollider.FeltBump);
         if (bump >= DVK_WheelCollider.LightBump) _heaveSpeed = MathF.Min(_heaveSpeed, -Squash * MathF.Min(1, bump / DVK_WheelCollider.HeavyBump));
     }
 
     static float Unevenness(float at, float lane) => 2 * Maths.PerlinNoise(at, lane) - 1;
 
-    void Swing(float seconds, float nod)
+    void Swing(float seconds, float heave, float nod)
     {
-        _heaveSpeed += (-Stiffness * _heave - Damping * _heaveSpeed) * seconds;
+        _heaveSpeed += (Stiffness * (heave - _heave) - Damping * _heaveSpeed) * seconds;
         _heave += _heaveSpeed * seconds;
+        if (_heave < Stops) (_heave, _heaveSpeed) = (Stops, 0);
         _nodSpeed += (NodStiffness * (nod - _nod) - NodDamping * _nodSpeed) * seconds;
         _nod += _nodSpeed * seconds;
     }
@@ -131,11 +150,39 @@ public sealed class BodyMotion : DVK_Core
     void Hop()
     {
         if (_hop is not { } since) return;
-        _hop = since + Time.Delta / HopSeconds;
+        _hop = since + Time.Delta / MathF.Sqrt(8 * _height / HopGravity);
         if (_hop < 1) return;
         _heaveSpeed = -HopSquash;
+        if (_lands)
+        {
+            foreach (var wheel in CarController.AllWheelColliders) wheel.Land(_height / HighestFlight);
+        }
         _hop = _hopsAgain ? 0 : null;
-        _hopsAgain = false;
+        _height = HopHeight;
+        _hopsAgain = _lands = false;
+    }
+
+    /// <summary>The springs feel where the road bends up or down. Where it falls away fastest, the car takes off.</summary>
+    void FollowBends()
+    {
+        var bend = CarController.isGrounded ? BendAhead() : 0;
+        if (_hop is null && !_hasFlown && _bend < -TakeOff && bend > _bend)
+        {
+            _hop = 0;
+            _height = MathF.Min(FlightShare * -_bend, HighestFlight);
+            _hasFlown = _lands = true;
+        }
+        if (bend > -TakeOff / 2) _hasFlown = false;
+        _bend = bend;
+    }
+
+    /// <summary>Metres that the road will soon have risen above the line on which the car drives now.</summary>
+    float BendAhead()
+    {
+        var x = CarController.Transform.Position.X;
+        var way = CarController.Rigid.Velocity.X * SecondsAhead;
+        if (RoadPoint.At(x) is not { } here || RoadPoint.At(x + way) is not { } ahead) return 0;
+        return ahead.Position.Y - here.Position.Y - here.Direction.Y / here.Direction.X * way;
     }
 
     // Who buys twenty levels in a row sees a car that hops on and on, not one that trembles.
@@ -143,15 +190,17 @@ public sealed class BodyMotion : DVK_Core
     {
         if (CarController != DVK_GameInputProvider.CarOnRoad) return;
         _hopsAgain = _hop is not null;
-        _hop ??= 0;
+        if (_hopsAgain) return;
+        _hop = 0;
+        _height = HopHeight;
     }
 
     void Rest()
     {
         if (!_moves) return;
-        _moves = _hopsAgain = false;
+        _moves = _hopsAgain = _lands = false;
         _hop = null;
-        _rock = _heave = _heaveSpeed = _nod = _nodSpeed = _fight = 0;
+        _rock = _bend = _heave = _heaveSpeed = _nod = _nodSpeed = _fight = 0;
         Move(Vector3.Zero, Quaternion.Identity);
     }
 

@@ -48,7 +48,7 @@ public abstract class WheelParticleBase : Component
 
     protected override void PhysicsStep()
     {
-        if (!IsPlaying || Wheel is not { bumpForce: >= DVK_WheelCollider.LightBump }) return;
+        if (!IsPlaying || Wheel is not { FeltBump: >= DVK_WheelCollider.LightBump }) return;
         foreach (var (system, _) in _particles) system.Emit(system.Shape == ParticleShape.Puff ? LandingPuffs : LandingBits);
     }
 

@@ -23,6 +23,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     float _inflatedRadius;
     float _previousLoad;
+    float _landing;
     float _spinAngle;
 
     /// <summary>The tyre went flat, or was mended.</summary>
@@ -113,6 +114,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     /// <summary>By how much the load has risen in the last step, in N.</summary>
     public float bumpForce { get; private set; }
 
+    /// <summary>Likewise, with the landings that are only seen.</summary>
+    public float FeltBump { get; private set; }
+
     public bool deflated { get; private set; }
 
     public bool IsFront => this == CarController.FrontLeftWheelCollider || this == CarController.FrontRightWheelCollider;
@@ -161,6 +165,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
         var share = ackermanWheelBase * MathF.Atan(ackermanWheelBase / (ackermanSteerReference + side * ackermanTrackWidth / 2));
         WheelCollider.SteerAngle = angle * steerInput * share + side * toe;
     }
+
+    /// <summary>The car is seen to come down on this wheel: as hard as the lightest bump at 0, and as the heaviest at 1.</summary>
+    public void Land(float strength) => _landing = Maths.Lerp(LightBump, HeavyBump, strength);
 
     public void Deflate()
     {
@@ -251,7 +258,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     void LetGo()
     {
-        totalSlip = bumpForce = _previousLoad = 0;
+        totalSlip = bumpForce = FeltBump = _previousLoad = _landing = 0;
         WheelCollider.MotorTorque = WheelCollider.BrakeTorque = WheelCollider.SteerAngle = 0;
     }
 
@@ -271,12 +278,14 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     {
         bumpForce = wheelHit.Force - _previousLoad;
         _previousLoad = wheelHit.Force;
-        if (bumpForce < LightBump || !EventManager.AllowEngineSfx) return;
+        FeltBump = MathF.Max(bumpForce, _landing);
+        _landing = 0;
+        if (FeltBump < LightBump || !EventManager.AllowEngineSfx) return;
 
-        CarController.PlayBump(bumpForce);
+        CarController.PlayBump(FeltBump);
         if (CarController.IsRival) return;
 
-        EventManager.HapticPulse?.Invoke(bumpForce switch
+        EventManager.HapticPulse?.Invoke(FeltBump switch
         {
             >= HeavyBump => HapticType.Heavy,
             >= MediumBump => HapticType.Medium,

@@ -32,6 +32,9 @@ public sealed partial class DVK_Camera
     /// </summary>
     const float StrainZoom = 6, StrainCentring = 0.6f, StrainLean = 1, StrainRate = 1, ReliefRate = 2;
 
+    /// <summary>The picture goes down with the heaviest landing: in m/s at first, and how long it takes to come back.</summary>
+    const float LandingSpeed = 6, LandingSeconds = 0.13f;
+
     /// <summary>The rise of the car's nose, as a sine, at which a slope begins to count as a wall, and at which it is one.</summary>
     const float GentleRise = 0.17f, WallRise = 0.31f;
     const float WallTurnRate = 1.5f;
@@ -56,6 +59,7 @@ public sealed partial class DVK_Camera
     float _sight;
     float _pace;
     float _strain;
+    float _sinking, _sinkingSpeed;
     Vector3 _companionGap;
     bool _isReverseHelperActive;
 
@@ -148,6 +152,8 @@ public sealed partial class DVK_Camera
 
     void FollowFromTheSide(DVK_CarControllerV4 car)
     {
+        _sinking = Maths.SmoothDamp(_sinking, 0, ref _sinkingSpeed, LandingSeconds, Time.Delta);
+        ActualCamera.Transform.LocalPosition = new(0, _sinking, 0);
         var metresBehind = _hillDistance.Max.Value - _hillDistance.Current.Value;
         if (_isReverseHelperActive != (metresBehind > ReverseHelperDistance && _isReverse.Value))
         {
@@ -169,6 +175,12 @@ public sealed partial class DVK_Camera
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
         TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, _pace) - StrainZoom * _strain;
+    }
+
+    void FeelLanding(DVK_CarControllerV4 car)
+    {
+        var strength = Maths.InverseLerp(DVK_WheelCollider.LightBump, DVK_WheelCollider.HeavyBump, car.RearLeftWheelCollider.FeltBump);
+        _sinkingSpeed = MathF.Min(_sinkingSpeed, -LandingSpeed * strength);
     }
 
     /// <summary>Metres by which the middle of the picture rises for the road ahead. Not where the picture is somebody else's.</summary>

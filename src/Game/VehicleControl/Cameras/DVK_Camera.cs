@@ -114,7 +114,9 @@ public sealed partial class DVK_Camera : DVK_Core
 
     protected override void PhysicsStep()
     {
-        if (TPSDynamic && Car is { } car) FeelAcceleration(car);
+        if (Car is not { } car) return;
+        FeelLanding(car);
+        if (TPSDynamic) FeelAcceleration(car);
     }
 
     protected override void LateFrame()
