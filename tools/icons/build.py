@@ -38,6 +38,11 @@ LARGE_FROM_SET = {
     'sun': 'sun', 'sunset': 'sunrise-over-mountains', 'rain': 'cloud-with-rain', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
 }
+# The set's first medal is as orange as its third. This is what gold is here.
+GOLD_MEDAL = {
+    'F4C654': 'FFF0A0', 'DC9729': 'F0B41E', 'FA8547': 'F2A818', 'F9A842': 'FFCE2E', 'FAA742': 'FFCE2E', 'FAA945': 'FFDC4A', 'EC9936': 'FFCB2B',
+    'F7B44D': 'FFF3B0', 'D2801F': 'D9981A',
+}
 # What each card shows, from the back to the front: our shape or the set's icon, its left top corner and side in 64ths, and its turn.
 CARDS = {
     'OverallIncome': [('money-bag', -1, -2, 58, -6), ('coin', 35, 33, 29, 12)],
@@ -77,6 +82,10 @@ def svg(side, body):
 def tinted(body, degrees):
     """The icon with its colours turned on the colour wheel."""
     return svg(32, f'<filter id="tint"><feColorMatrix type="hueRotate" values="{degrees}"/></filter><g filter="url(#tint)">{body}</g>')
+
+
+def recoloured(body, colours):
+    return re.sub('|'.join(colours), lambda found: colours[found[0]], body)
 
 
 def pile(shape, scale, places):
@@ -133,6 +142,8 @@ def main():
     with tempfile.TemporaryDirectory() as work:
         emoji = load_set('@iconify-json/fluent-emoji@1.2.7', work)
         flags = load_set('@iconify-json/circle-flags@1.2.14', work)
+
+    emoji['1st-place-medal'] = recoloured(emoji['1st-place-medal'], GOLD_MEDAL)
 
     shapes = {file.stem: file.read_text() for file in (HERE / 'shapes').glob('*.svg')}
     large_shapes = {file.stem: file.read_text() for file in (HERE / 'shapes/large').glob('*.svg')}
