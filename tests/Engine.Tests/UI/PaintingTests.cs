@@ -47,6 +47,19 @@ public sealed class PaintingTests : Page
     }
 
     [Fact]
+    public void Words_that_belong_together_are_as_far_apart_as_others()
+    {
+        var (free, bound) = (new ShapedText(), new ShapedText());
+        free.Set("RUST REPAIR");
+        bound.Set("RUST\u00A0REPAIR");
+
+        bound.Break(free.Width / 2);
+
+        Assert.Equal(free.Width, bound.Width, 0.001f);
+        Assert.Single(bound.Lines);
+    }
+
+    [Fact]
     public void A_thai_tone_mark_stands_above_the_vowel_that_is_above_the_letter()
     {
         Put(Root, Box.Fill, new Text { Value = "ที่", Style = new(200, Color.White) });

@@ -60,9 +60,9 @@ sealed class ShapedText
                 _ink = _ink with { Highlighted = character == '[' };
                 continue;
             }
-            if (character == ' ' && !isLiteral && i + 1 < text.Length && NeverFirst.Contains(text[i + 1]))
+            if (character == '\u00A0' || character == ' ' && !isLiteral && i + 1 < text.Length && NeverFirst.Contains(text[i + 1]))
             {
-                ShapeRun();     // French has a blank before "!", German before "%"
+                ShapeRun();     // no line ends here: French has a blank before "!", German before "%"
                 _pen += Blank;
             }
             else if (character is ' ' or '\n' or '\u200B')
