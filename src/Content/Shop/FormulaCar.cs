@@ -30,14 +30,15 @@ static class FormulaCar
         visual.Root.Add(new F1CarActivityController
         {
             PlayerCar = [.. seen.Where(part => part.Active)],
-            PlayerWheels = [.. visual.Wheels.Select(wheel => wheel.Transform)],
+            PlayerWheels = [.. visual.Wheels.Select(wheel => (wheel.Transform, wheel.Transform.LocalPosition.Y))],
         });
     }
 
     static bool IsSeen(SceneObject part)
     {
         var components = part.GetAllInChildren<Component>(includeInactive: true);
-        return components.Exists(each => each is MeshRenderer or Light or ParticleSystem or OpenSeat) && !components.Exists(each => each is WheelCollider);
+        return components.Exists(each => each is MeshRenderer or Light or ParticleSystem or OpenSeat)
+            && !components.Exists(each => each is WheelCollider or UpgradeSparkles);
     }
 
     [Assets]
@@ -46,15 +47,14 @@ static class FormulaCar
     public static SceneObject Build()
     {
         var model = Read.Value;
-        var car = new SceneObject("F1") { Children = { Parts.Select(part => CarVisual.Placed(model[part])) } };
+        var body = new SceneObject("Body") { Children = { Parts.Select(part => CarVisual.Placed(model[part])) } }.With(new BodyMotion());
         var exhaust = model["rear_bumper:diffuser.exhaust_point"];
-        car.Add(CarVisual.Placed(exhaust)).Add(CarVisual.Placed(model["exhaust:cannon"]));
+        body.Add(CarVisual.Placed(exhaust)).Add(CarVisual.Placed(model["exhaust:cannon"]));
 
-        AtTheWheel.Seat(car, model);
+        AtTheWheel.Seat(body, model);
         SceneObject[] wheels = [.. WheelNames.Select(Wheel)];
-        car.Add(new SceneObject("Wheels") { Children = { wheels } })
-            .Add(new F1WheelsParent { Wheels = [.. wheels.Select(wheel => wheel.Transform)] });
-        return car;
+        var standIns = new F1WheelsParent { Wheels = [.. wheels.Select(wheel => (wheel.Transform, wheel.Transform.LocalPosition.Y))] };
+        return new("F1") { Children = { body, new SceneObject("Wheels") { Children = { wheels } }.With(standIns) } };
 
         SceneObject Wheel(string name)
         {

@@ -43,6 +43,21 @@ public sealed class FormulaCarTests
     }
 
     [Fact]
+    public void It_hops_for_an_upgrade_like_any_car()
+    {
+        using var game = Start();
+        EventManager.EnableF1Car!();
+        game.Run(2);
+        var car = Car.GetInChildren<F1WheelsParent>()!;
+        var (wheel, body) = (car.Wheels[0].Hub, car.SceneObject.Parent!.GetInChildren<BodyMotion>()!.Transform);
+        var before = (Wheel: wheel.Position.Y, Body: body.Position.Y);
+        EventManager.OnUpgraded!();
+        game.Run(0.18);
+        Assert.InRange(wheel.Position.Y - before.Wheel, 0.25f, 0.5f);
+        Assert.InRange(body.Position.Y - before.Body, 0.25f, 0.5f);
+    }
+
+    [Fact]
     public void It_makes_room_for_the_car_that_was_won()
     {
         using var game = Start(2);

@@ -94,9 +94,9 @@ public sealed class DriveTests
         using var game = Start(1, () => StartOf("RP_05") + 14);
         game.Run(2);
         var body = Car.SceneObject.GetInChildren<BodyMotion>()!.Transform;
-        var wheel = Car.RearLeftWheelCollider;
-        var (end, rest) = (StartOf("RP_05") + 50, body.LocalPosition.Y);
-        var (flights, isUp, lowest, isFelt) = (0, false, 0f, false);
+        var wheel = Car.FrontLeftWheelCollider;
+        var (end, rest, arch) = (StartOf("RP_05") + 50, body.LocalPosition.Y, body.InverseTransformPoint(wheel.wheelModel.Position));
+        var (flights, isUp, lowest, gap, isFelt) = (0, false, 0f, 0f, false);
         EventManager.HapticPulse += strength => isFelt |= strength >= HapticType.Medium;
         game.Finger.Down();
         while (CarPosition.X < end)
@@ -105,10 +105,12 @@ public sealed class DriveTests
             game.Frame(frameSeconds);
             if (isUp != (isUp = wheel.wheelModel.Position.Y - wheel.wheelPosition.Y > 0.15f) && isUp) flights++;
             lowest = MathF.Min(lowest, body.LocalPosition.Y - rest);
+            gap = MathF.Max(gap, Vector3.Distance(body.TransformPoint(arch), wheel.wheelModel.Position));
         }
         Assert.Equal(flies ? 2 : 0, flights);
         Assert.Equal(flies, isFelt);
         Assert.InRange(lowest, -0.22f, flies ? -0.1f : 0);
+        Assert.True(gap < 0.32f, $"The body has left the wheel by {gap} m.");
     }
 
     [Theory, InlineData(0.13), InlineData(0.2)]

@@ -13,8 +13,8 @@ public sealed class F1CarActivityController : Component
     /// <summary>All that is seen of the player's own car.</summary>
     public required IReadOnlyList<SceneObject> PlayerCar { get; init; }
 
-    /// <summary>Its wheels, front to rear and left before right.</summary>
-    public required IReadOnlyList<Transform> PlayerWheels { get; init; }
+    /// <summary>Its wheels, front to rear and left before right, and how high their hubs are at rest.</summary>
+    public required IReadOnlyList<(Transform Hub, float Height)> PlayerWheels { get; init; }
 
     /// <summary>The formula car stands in for the player's, or is about to.</summary>
     public bool IsSwapped { get; private set; }

@@ -37,10 +37,13 @@ public sealed class BodyMotion : DVK_Core
     const float SecondsAhead = 0.4f, TakeOff = 0.07f;
 
     /// <summary>What a metre of that does to the body, in metres and degrees, and how far its springs let it rise.</summary>
-    const float BendHeave = 0.9f, BendNod = 20, HighestLift = 0.1f;
+    const float BendHeave = 0.9f, BendNod = 14, HighestLift = 0.1f;
 
     /// <summary>So far down the body meets its stops. Deeper, its wheels would come through the wings.</summary>
     const float Stops = -0.13f;
+
+    /// <summary>How far a wheel hangs down from a body that rises. Then it comes along.</summary>
+    const float Droop = 0.14f;
 
     /// <summary>How high a car flies for each metre that the road falls away, and at most.</summary>
     const float FlightShare = 1.5f, HighestFlight = 0.45f;
@@ -61,6 +64,8 @@ public sealed class BodyMotion : DVK_Core
 
     float _rock, _shaken, _heave, _heaveSpeed, _nod, _nodSpeed, _fight, _lunged, _bend, _height;
     float? _hop;
+    Vector3 _way;
+    Quaternion _turn = Quaternion.Identity;
     bool _hopsAgain, _hasFlown, _lands, _pulled, _moves;
 
     /// <summary>Forwards. The finger counts before the engine has heard of it.</summary>
@@ -126,8 +131,13 @@ public sealed class BodyMotion : DVK_Core
     // The wheels have taken their places on the road by now.
     protected override void LateFrame()
     {
-        if (_hop is null || !CarController.IsRunning) return;
-        foreach (var wheel in CarController.AllWheelColliders) wheel.wheelModel.Position += CarController.Transform.Up * HopNow;
+        if (!_moves || !CarController.IsRunning) return;
+        foreach (var wheel in CarController.AllWheelColliders)
+        {
+            var hub = wheel.Transform.LocalPosition;
+            var lift = MathF.Max(HopNow, (_way + _turn.Rotate(hub) - hub).Y - Droop);
+            if (lift > 0) wheel.wheelModel.Position += CarController.Transform.Up * lift;
+        }
     }
 
     protected override void PhysicsStep()
@@ -206,6 +216,7 @@ public sealed class BodyMotion : DVK_Core
 
     void Move(Vector3 way, Quaternion turn)
     {
+        (_way, _turn) = (way, turn);
         foreach (var (rider, position, rotation) in _riders)
             (rider.LocalPosition, rider.LocalRotation) = (way + turn.Rotate(position), turn * rotation);
     }
