@@ -8,6 +8,8 @@ public sealed class SteepMarksTests
     [InlineData(20, 41870, 14, true)]
     [InlineData(20, 41870, 3, false)]
     [InlineData(1, 182, 16, true)]      // here it creeps
+    [InlineData(9, 1645, 8, true)]      // a wall
+    [InlineData(9, 1645, -1, false)]
     public void Road_looks_like_a_wall_where_it_stops_the_car_for_want_of_power(int car, float place, float lack, bool stops)
     {
         using var game = Start(car, () => place);
@@ -19,5 +21,14 @@ public sealed class SteepMarksTests
         var start = CarPosition.X;
         game.Finger.Down();
         Assert.Equal(stops, !game.RunUntil(() => CarPosition.X > start + 12, 8));
+    }
+
+    [Fact]
+    public void Steep_road_of_the_next_hill_is_seen_from_afar()
+    {
+        using var game = Start(1, () => 150);
+        game.Run(1);
+        var hill = Mountain.GetSegmentCumulativeStart(1);
+        Assert.Contains(Scene.Find<SteepMarks>()!.Chevrons, chevron => chevron.Active && chevron.Transform.Position.X >= hill);
     }
 }

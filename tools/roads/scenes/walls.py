@@ -9,8 +9,11 @@ from .parts import fence, spread, stairs
 
 
 def wall_ahead(site):
-    """Every wall is announced, and chevrons on the road count the metres of the climb."""
+    """Every wall is announced, and in a race chevrons on the road count the metres of the climb. Elsewhere the game lays them, until the
+    car has power enough: SteepMarks.cs."""
     site.put("steep_sign", 11, site.half + .8, FACING, room=1.5)
+    if not site.piece.race:
+        return
     for x in np.arange(15, site.piece.length - 14, 6):
         if site.is_on_special_ground(x) or site.is_on_special_ground(x + 1):
             continue

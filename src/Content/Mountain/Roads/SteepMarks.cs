@@ -9,8 +9,8 @@ sealed class SteepMarks : Component
     /// <summary>Metres from chevron to chevron, and the distance behind and ahead of the car in which there are any.</summary>
     const int Spacing = 6, Behind = 12, Ahead = 90;
 
-    /// <summary>Degrees from which a piece has such marks of its own.</summary>
-    const float MarkedSlope = 17;
+    /// <summary>Degrees from which a piece has a sign of its own.</summary>
+    const float AnnouncedSlope = 17;
 
     /// <summary>A car only creeps where the road is less than so many degrees flatter than the steepest that it climbs.</summary>
     const float CreepDegrees = 1.5f;
@@ -55,7 +55,7 @@ sealed class SteepMarks : Component
             var x = (first + index) * Spacing;
             chevron.Active = IsTooSteep(mountain, x);
             if (chevron.Active) Place(chevron, x, ChevronSide);
-            if (chevron.Active && !follows && !Sign.Active)
+            if (chevron.Active && !follows && !Sign.Active && RoadPiece.Find(PieceAt(mountain, x).AddressableKey) is { Slope: < AnnouncedSlope })
             {
                 Sign.Active = true;
                 Place(Sign, x + SignAhead, SignSide);
@@ -64,6 +64,8 @@ sealed class SteepMarks : Component
             follows = chevron.Active;
         }
     }
+
+    static RoadSetInfo PieceAt(MountainManager mountain, float x) => mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
 
     static void Place(SceneObject mark, float x, float side)
     {
@@ -85,10 +87,11 @@ sealed class SteepMarks : Component
     {
         // Before the mountain's foot there is road, but no piece of its list.
         if (x < 0 || RoadPoint.At(x) is not { } road) return false;
-        var piece = mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
-        if (RoadPiece.Find(piece.AddressableKey) is not { Slope: < MarkedSlope }) return false;
 
-        var left = (float)_stats.GetFinalPower() - mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x));
+        // It may lie on the next hill, whose ground is harder.
+        var hill = PieceAt(mountain, x).SegmentIndex;
+        var difficulty = mountain.MountainDataSO?.GetHeightDifficulty(hill)?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
+        var left = (float)_stats.GetFinalPower() - difficulty;
         return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left) - CreepDegrees;
     }
 }
