@@ -84,7 +84,10 @@ static class DrivingLessons
         return Group($"{lesson.TutorialType}", Box.Fill, screen).With(lesson);
     }
 
-    /// <summary>A car without any power left climbs the foot of a wall, and stalls in its steep part.</summary>
+    /// <summary>
+    /// A car without any power left stalls at the foot of a wall. One that comes fast would still climb half of it, so it is stopped there, too:
+    /// nobody believes that the road is too steep while he climbs it.
+    /// </summary>
     static ForcedPowerIntervalSO Wall(int lesson)
     {
         var start = Places(GameSheets.Data.HillRoadSets).ElementAt(lesson);
@@ -92,7 +95,7 @@ static class DrivingLessons
         {
             PreTriggerDistance = start,
             MiddleTriggerDistance = start + 10,
-            TriggerDistance = start + 40,
+            TriggerDistance = start + 20,
             MiddleTriggerInterval = new(-10, -10),
         };
     }

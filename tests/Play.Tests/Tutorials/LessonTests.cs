@@ -24,7 +24,7 @@ public sealed class LessonTests
             $"The car is at {OnTheRoad.CarPosition.X:0} m after {string.Join(' ', pressed)}; the lesson began at {startsAt:0} m.");
 
         Assert.Equal(presses, string.Join(' ', pressed));
-        Assert.InRange(startsAt, from + 20, from + 56);
+        Assert.InRange(startsAt, from + 20, from + 40);     // at the wall's foot, before a fast car has climbed half of it
         Assert.Empty(game.Log.Errors);
     }
 
