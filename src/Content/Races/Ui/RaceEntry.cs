@@ -80,7 +80,7 @@ static class RaceEntry
         var (compare, own, rival) = Compare(Box.Fill.TopPart(490), "Race/YourCar", "Race/Needed");
         var (bought, toBuy) = (Word(""), Word(""));
         var line = Group("Bought", Box.Fill.Strip(498, 50), Word("Race/BoughtPower"), bought, Word("/"), toBuy, Word("Generic/HorsepowerAbr"))
-            .With(new HorizontalLayout { Spacing = 16, Alignment = 0.5f });
+            .With(new HorizontalLayout { Spacing = 4, Alignment = 0.5f });
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         anyway.LeadsBack = false;
         popup.Room.Holding(compare, line, RaceScreens.Advice(Box.Fill.Strip(560, 130)));
