@@ -47,7 +47,7 @@ public sealed class CarUpgradeQuestController : Component, IInitializable
         _addedTutorial = section.IsTutorialSection = true;
         GameUtilities.AddTutorial(
             section.SceneObject, TutorialType.FirstUpgrade, section.Button, section.SceneObject,
-            buttonID: 1, section.TutorialHighlightObject);
+            buttonID: 1, section.TutorialHighlightObject).SecondsToSee = 1.2f;
     }
 
     void OnQuestCompleted() => CloseButton.SceneObject.Active = true;

@@ -49,6 +49,12 @@ public abstract class BaseTutorial : Component
     /// <summary>The message of the chat that points at the button.</summary>
     public int ButtonID { get; set; }
 
+    /// <summary>For so long after its tap the button stays lifted, untouchable, where one must see what that has brought.</summary>
+    public float SecondsToSee { get; set; }
+
+    /// <summary>The player has pressed the button, and is being shown what that has brought.</summary>
+    public bool IsAnswered { get; private set; }
+
     /// <summary>For a lesson that is added while the game runs.</summary>
     public void Initialize(TutorialType tutorialType, Button targetButton, SceneObject? highlightTarget, int buttonID, SceneObject? highlight)
     {
@@ -191,8 +197,18 @@ public abstract class BaseTutorial : Component
     {
         await Wait.Frame(Lifetime);
         if (_gameSettingsProvider.IsTutorialSkipped() || EventManager.GetActiveTutorial() != this) return;
+        if (SecondsToSee > 0) await ShowWhatItBrought();
         RemoveHighlight();
         EventManager.ShowNextTutorialMessage?.Invoke();
+    }
+
+    async Task ShowWhatItBrought()
+    {
+        IsAnswered = true;
+        HighlightObject?.Active = false;
+        var untouchable = HighlightTarget?.Add(new CanvasGroup { BlocksRaycasts = false });
+        await Wait.Seconds(SecondsToSee, Lifetime);
+        untouchable?.Remove();
     }
 
     void Unlock()

@@ -43,7 +43,8 @@ public sealed class TutorialScreenController : UIScreen
         get
         {
             if (!_isWaiting) return null;
-            return NextButton.SceneObject.Active && !_invites ? NextButton : EventManager.GetActiveTutorial()?.TargetButton;
+            if (NextButton.SceneObject.Active && !_invites) return NextButton;
+            return EventManager.GetActiveTutorial() is { IsAnswered: false } lesson ? lesson.TargetButton : null;
         }
     }
 

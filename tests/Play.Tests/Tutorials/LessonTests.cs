@@ -102,7 +102,9 @@ public sealed class LessonTests
         Assert.Equal(PanelType.Quest, CurrentPanelType);
 
         Assert.True(game.RunUntil(() => game.Stage!.CurrentStep.Contains("FirstUpgrade3"), limitSeconds: 300));
-        game.Run(0.4);
+        game.Run(1);
+        Assert.Equal(PanelType.Quest, CurrentPanelType);     // first one sees what the free shift pays
+        game.Run(0.6);
         Assert.Equal(PanelType.Upgrade, CurrentPanelType);
         game.Run(1.4);
         Assert.Equal("NextMessage", Scene.Find<TutorialScreenController>()!.ExpectedButton?.Name);
