@@ -82,7 +82,7 @@ public static class DriveRig
             SideMinimumFOV = FieldOfView,
             SideMaximumFOV = FastFieldOfView,
             WideLift = 0.65f,
-            FramedExtent = 1.8f,
+            FramedExtent = 1.7f,
             WaitDistance = 12,
             SideLagCompensation = 0.5f,
             TPSPitch = 16,

@@ -101,6 +101,18 @@ public sealed class DrivingCameraTests
         static float SlopeOf(RoadSetInfo info) => info.PrefabRoadSet.PrimarySpline.TangentAt(0.5f).Y;
     }
 
+    [Theory, InlineData(3f), InlineData(1500f)]
+    public void The_tallest_car_hides_behind_no_button_while_it_rests(float place)
+    {
+        using var game = Start(23, () => place);
+        game.Run(3);
+        var button = InterfaceProbe.Visible<Button>().Single(button => button.Name == "CoPilot").RectTransform.CanvasRect;
+        var body = CarModel.Of(game.Get<ILevelDatabaseProvider>().GetCurrentCarType()).Box;
+        Vector2 OnCanvas(float x, float z) => Camera.Current!.WorldToCanvasPoint(Car.Transform.TransformPoint(new(x, body.Max.Y, z)));
+        Vector2[] roof = [OnCanvas(body.Max.X, body.Min.Z), OnCanvas(body.Min.X, body.Min.Z), OnCanvas(body.Min.X, body.Max.Z)];
+        Assert.DoesNotContain(roof, button.Contains);
+    }
+
     [Fact]
     public void At_a_lookout_the_camera_rises_and_comes_down_again()
     {

@@ -44,6 +44,9 @@ public sealed partial class DVK_Camera
     const float FurthestCompanion = 14, LostCompanion = 19;
     const float CompanionRate = 2.5f;
 
+    /// <summary>A metre of height beyond this counts as so many metres of length, or a tall car's roof would reach the buttons.</summary>
+    const float UsualHeight = 2.2f, RoomOfHeight = 2;
+
     /// <summary>Metres of road that the picture shows round its middle, without what a car needs there.</summary>
     const float ShownRoad = 5.5f, RoomOfCar = 4.2f;
 
@@ -90,7 +93,7 @@ public sealed partial class DVK_Camera
     /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
     public float SideLagCompensation { get; init; }
 
-    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer one the camera steps back.</summary>
+    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer or very tall one the camera steps back.</summary>
     public float FramedExtent { get; init; } = 2;
 
     /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
@@ -175,6 +178,12 @@ public sealed partial class DVK_Camera
         Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
         TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, _pace) - StrainZoom * _strain;
+    }
+
+    float FramingOf(DVK_CarControllerV4 car)
+    {
+        var size = DVK_GetBounds.GetOwnBounds(car.Transform).Size;
+        return MathF.Max(1, (size.Z + RoomOfHeight * MathF.Max(0, size.Y - UsualHeight)) / 2 / FramedExtent);
     }
 
     void FeelLanding(DVK_CarControllerV4 car)

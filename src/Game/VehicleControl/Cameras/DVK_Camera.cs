@@ -49,7 +49,7 @@ public sealed partial class DVK_Camera : DVK_Core
     {
         Target = new(car);
         _watchesWinner = false;
-        _framing = MathF.Max(1, DVK_GetBounds.MaxBoundsExtent(car.Transform) / FramedExtent);
+        _framing = FramingOf(car);
         if (TPSAutoFocus) AutoFocus();
         if (Mode != CameraMode.SIDE) SetupForNewMode();
     }
