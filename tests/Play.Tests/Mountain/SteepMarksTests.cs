@@ -31,4 +31,14 @@ public sealed class SteepMarksTests
         var hill = Mountain.GetSegmentCumulativeStart(1);
         Assert.Contains(Scene.Find<SteepMarks>()!.Chevrons, chevron => chevron.Active && chevron.Transform.Position.X >= hill);
     }
+
+    [Fact]
+    public void No_chevron_is_painted_on_logs()
+    {
+        using var game = Start(17, () => StartOf("RP_019") + 12);
+        game.Run(1);
+        var places = Scene.Find<SteepMarks>()!.Chevrons.Where(chevron => chevron.Active).Select(chevron => chevron.Transform.Position.X - StartOf("RP_019"));
+        Assert.Contains(places, x => x is > 5 and < 19);
+        Assert.DoesNotContain(places, x => x is > 19 and < 40);
+    }
 }

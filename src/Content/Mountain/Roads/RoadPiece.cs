@@ -34,8 +34,18 @@ sealed record RoadPiece
     /// <summary>The first and the last x at which the mountain side lies open.</summary>
     public float[]? Lookout { get; init; }
 
+    /// <summary>Nothing is painted on planks, mud, water or snow. What begins here would reach a metre ahead.</summary>
+    public bool TakesPaintAt(float x)
+    {
+        foreach (var area in Areas)
+        {
+            if (x > area.From - 1 && x < area.To) return false;
+        }
+        return true;
+    }
+
     public static RoadPiece? Find(string key) => Pieces.Value.GetValueOrDefault(key);
 
-    /// <summary>Planks, mud, water or snow, and the node of the piece's model that covers them.</summary>
-    public sealed record SpecialGround(string Kind, string Mesh);
+    /// <summary>Planks, mud, water or snow, from where to where, and the node of the piece's model that covers them.</summary>
+    public sealed record SpecialGround(string Kind, float From, float To, string Mesh);
 }

@@ -21,19 +21,24 @@ sealed class SteepMarks : Component
     /// <summary>Metres from the first chevron to the sign: a car that comes to a stand at the one must not hide the other.</summary>
     const float SignAhead = 5;
 
+    static readonly Color OnSnow = Color.Hex(0xe8452c), Elsewhere = Color.White;
+
     [Inject] ILevelSettingsProvider _stats = null!;
 
     (int Step, double Power) _shown;
 
     public required SceneObject Sign { get; init; }
     public required SceneObject[] Chevrons { get; init; }
+    public required Material Paint { get; init; }
 
     [Resident(Home.Climb)]
     static SceneObject Build()
     {
-        var look = Chevron();
+        var paint = new Material("Road paint", Shading.Mark);
+        var look = Chevron(paint);
         var marks = new SteepMarks
         {
+            Paint = paint,
             Sign = RoadProps.Show("steep_sign"),
             Chevrons = [.. Enumerable.Range(0, (Behind + Ahead) / Spacing).Select(_ => new SceneObject("Chevron").With(new MeshRenderer { Mesh = look }))],
         };
@@ -53,16 +58,24 @@ sealed class SteepMarks : Component
         foreach (var (index, chevron) in Chevrons.Index())
         {
             var x = (first + index) * Spacing;
-            chevron.Active = IsTooSteep(mountain, x);
-            if (chevron.Active) Place(chevron, x, ChevronSide);
-            if (chevron.Active && !follows && !Sign.Active && RoadPiece.Find(PieceAt(mountain, x).AddressableKey) is { Slope: < AnnouncedSlope })
-            {
-                Sign.Active = true;
-                Place(Sign, x + SignAhead, SignSide);
-                Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
-            }
-            follows = chevron.Active;
+            var isSteep = IsTooSteep(mountain, x);
+            chevron.Active = isSteep;
+            if (isSteep) Mark(PieceAt(mountain, x), x, chevron, isFirst: !follows);
+            follows = isSteep;
         }
+    }
+
+    void Mark(RoadSetInfo info, float x, SceneObject chevron, bool isFirst)
+    {
+        var piece = RoadPiece.Find(info.AddressableKey)!;
+        chevron.Active = piece.TakesPaintAt(x - info.CumulativeStart);
+        Place(chevron, x, ChevronSide);
+        Paint.SetColor(Material.BaseColor, (info.RoadSetProperties.roadPathType == RoadSetType.Snow ? OnSnow : Elsewhere).WithAlpha(0.9f));
+        if (!isFirst || Sign.Active || piece.Slope >= AnnouncedSlope) return;
+
+        Sign.Active = true;
+        Place(Sign, x + SignAhead, SignSide);
+        Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
     }
 
     static RoadSetInfo PieceAt(MountainManager mountain, float x) => mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
@@ -73,13 +86,11 @@ sealed class SteepMarks : Component
         mark.Transform.SetPose(road.Position + road.Facing.Rotate(new(side, 0, 0)), road.Facing);
     }
 
-    static Mesh Chevron()
+    static Mesh Chevron(Material paint)
     {
         Vector3[] arm = [new(0, 0.03f, 0.5f), new(0, 0.03f, 0.9f), new(0.55f, 0.03f, 0.4f), new(0.55f, 0.03f, 0)];
         var corners = arm.Concat(arm.Select(corner => corner with { X = -corner.X }));
         Vertex[] vertices = [.. corners.Select(corner => new Vertex(corner, Vector3.UnitY, Color.White))];
-        var paint = new Material("Road paint", Shading.Mark);
-        paint.SetColor(Material.BaseColor, Color.White.WithAlpha(0.9f));
         return new("Chevron", vertices, [0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6], [paint]);
     }
 
