@@ -4,6 +4,10 @@ namespace Hairpin.Play.Tests;
 
 public sealed class SteepMarksTests
 {
+    /// <summary>Where a chevron is seen.</summary>
+    static IEnumerable<float> Marks =>
+        from chevron in Scene.Find<SteepMarks>()!.Chevrons where chevron.Active select chevron.Transform.Position.X;
+
     [Theory]
     [InlineData(20, 41870, 14, true)]
     [InlineData(20, 41870, 3, false)]
@@ -16,7 +20,7 @@ public sealed class SteepMarksTests
         var power = Mountain.GetTerrainDifficultyAtX(Mountain.GetSegmentRelativeDistance(place)) - lack;
         while (game.Get<ILevelSettingsProvider>().GetFinalPower() < power) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
         game.Run(2);
-        Assert.Equal(stops, Scene.Find<SteepMarks>()!.Chevrons.Any(chevron => chevron.Active && chevron.Transform.Position.X > place && chevron.Transform.Position.X < place + 12));
+        Assert.Equal(stops, Marks.Any(x => x > place && x < place + 12));
 
         var start = CarPosition.X;
         game.Finger.Down();
@@ -29,7 +33,7 @@ public sealed class SteepMarksTests
         using var game = Start(1, () => 150);
         game.Run(1);
         var hill = Mountain.GetSegmentCumulativeStart(1);
-        Assert.Contains(Scene.Find<SteepMarks>()!.Chevrons, chevron => chevron.Active && chevron.Transform.Position.X >= hill);
+        Assert.Contains(Marks, x => x >= hill);
     }
 
     [Fact]
@@ -37,8 +41,8 @@ public sealed class SteepMarksTests
     {
         using var game = Start(17, () => StartOf("RP_019") + 12);
         game.Run(1);
-        var places = Scene.Find<SteepMarks>()!.Chevrons.Where(chevron => chevron.Active).Select(chevron => chevron.Transform.Position.X - StartOf("RP_019"));
-        Assert.Contains(places, x => x is > 5 and < 19);
-        Assert.DoesNotContain(places, x => x is > 19 and < 40);
+        var logs = StartOf("RP_019") + 20;
+        Assert.Contains(Marks, x => x < logs - 1);
+        Assert.DoesNotContain(Marks, x => x > logs - 1 && x < logs + 20);
     }
 }

@@ -40,7 +40,8 @@ sealed class SteepMarks : Component
         {
             Paint = paint,
             Sign = RoadProps.Show("steep_sign"),
-            Chevrons = [.. Enumerable.Range(0, (Behind + Ahead) / Spacing).Select(_ => new SceneObject("Chevron").With(new MeshRenderer { Mesh = look }))],
+            Chevrons = [.. Enumerable.Range(0, (Behind + Ahead) / Spacing)
+                .Select(_ => new SceneObject("Chevron").With(new MeshRenderer { Mesh = look }))],
         };
         return new("Steep marks") { Components = { marks }, Children = { marks.Chevrons, marks.Sign } };
     }
@@ -101,7 +102,8 @@ sealed class SteepMarks : Component
 
         // It may lie on the next hill, whose ground is harder.
         var hill = PieceAt(mountain, x).SegmentIndex;
-        var difficulty = mountain.MountainDataSO?.GetHeightDifficulty(hill)?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
+        var ground = mountain.MountainDataSO?.GetHeightDifficulty(hill);
+        var difficulty = ground?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
         var left = (float)_stats.GetFinalPower() - difficulty;
         return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left) - CreepDegrees;
     }

@@ -48,6 +48,9 @@ public sealed class BodyMotion : DVK_Core
     /// <summary>How high a car flies for each metre that the road falls away, and at most.</summary>
     const float FlightShare = 1.5f, HighestFlight = 0.45f;
 
+    /// <summary>So high up its wheels throw nothing up.</summary>
+    const float InTheAir = 0.05f;
+
     /// <summary>How high a car hops that has just been made better, and what pulls it down again, in m/s².</summary>
     const float HopHeight = 0.34f, HopGravity = 21;
 
@@ -134,6 +137,7 @@ public sealed class BodyMotion : DVK_Core
         if (!_moves || !CarController.IsRunning) return;
         foreach (var wheel in CarController.AllWheelColliders)
         {
+            wheel.IsSeenInTheAir = HopNow > InTheAir;
             var hub = wheel.Transform.LocalPosition;
             var lift = MathF.Max(HopNow, (_way + _turn.Rotate(hub) - hub).Y - Droop);
             if (lift > 0) wheel.wheelModel.Position += CarController.Transform.Up * lift;

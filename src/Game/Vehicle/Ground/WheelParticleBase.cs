@@ -42,7 +42,7 @@ public abstract class WheelParticleBase : Component
     {
         if (!IsPlaying || Wheel is null) return;
         var turnSpeed = MathF.Abs(Wheel.DegreesASecond);
-        var throws = Wheel.canPower && Wheel.isGrounded && turnSpeed >= MinTurnSpeedThreshold;
+        var throws = Wheel is { canPower: true, isGrounded: true, IsSeenInTheAir: false } && turnSpeed >= MinTurnSpeedThreshold;
         EmitAt(throws ? Maths.Clamp01(turnSpeed / MaxTurnSpeed) : 0);
     }
 

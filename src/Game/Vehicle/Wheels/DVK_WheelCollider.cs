@@ -117,6 +117,9 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     /// <summary>Likewise, with the landings that are only seen.</summary>
     public float FeltBump { get; private set; }
 
+    /// <summary>The car is seen to fly, and this wheel to touch nothing.</summary>
+    public bool IsSeenInTheAir { get; set; }
+
     public bool deflated { get; private set; }
 
     public bool IsFront => this == CarController.FrontLeftWheelCollider || this == CarController.FrontRightWheelCollider;

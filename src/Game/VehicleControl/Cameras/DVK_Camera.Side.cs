@@ -93,7 +93,7 @@ public sealed partial class DVK_Camera
     /// <summary>The share of the follow's lag that is made up for. What is left lets a fast car pull ahead in the picture.</summary>
     public float SideLagCompensation { get; init; }
 
-    /// <summary>The offsets suit a car that reaches this far from its middle; for a longer or very tall one the camera steps back.</summary>
+    /// <summary>The offsets suit a car that reaches so far from its middle. For a longer or very tall one the camera steps back.</summary>
     public float FramedExtent { get; init; } = 2;
 
     /// <summary>When the car is further than this behind its furthest point, the side view waits for it.</summary>
