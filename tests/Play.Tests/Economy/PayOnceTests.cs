@@ -16,14 +16,16 @@ public class PayOnceTests
         var game = GameHost.Start();
         double earned = 0;
         var hasPaid = false;
-        List<double> milestones = [];
+        List<double> said = [];
 
         void Watch()
         {
             game.Get<CurrencyEarnPointController>().Earned += tick => earned += tick;
-            EventManager.OnMilestoneCurrencyAnimation += milestones.Add;
-            EventManager.OnMilestoneReached += () => hasPaid = true;
-            EventManager.IdleScreenCurrencyAnimationRequested += (_, _) => hasPaid = true;
+            EventManager.OnMilestoneCurrencyAnimation += sum =>
+            {
+                said.Add(sum);
+                hasPaid = true;
+            };
             LevelSettingsProvider.InfiniteStaminaToggleOn = true;
         }
 
@@ -60,8 +62,8 @@ public class PayOnceTests
 
             var promised = LedgerTests.Promised(game);
             Assert.True(promised.PickUps > 0);
-            Assert.Equal(promised.Milestones, milestones);
-            Assert.Equal(earned + milestones.Sum() + promised.PickUps, EventManager.GetSoftCurrency(), tolerance: 1e-6);
+            Assert.Equal([.. promised.Milestones.Append(promised.PickUps).Order()], said.Order());
+            Assert.Equal(earned + said.Sum(), EventManager.GetSoftCurrency(), tolerance: 1e-6);
         }
         finally
         {

@@ -140,7 +140,7 @@ public static partial class EventManager
     /// <summary>A flying reward has landed.</summary>
     [ThreadStatic] public static Action<RewardType>? CurrencyFlyCompleted;
 
-    /// <summary>Asks for a milestone's money to be shown flying to the counter.</summary>
+    /// <summary>Asks for money that was paid beside the road to be said, and shown flying to the counter.</summary>
     [ThreadStatic] public static Action<double>? OnMilestoneCurrencyAnimation;
 
     /// <summary>Asks for a reward to be shown flying to its counter on the driving screen.</summary>

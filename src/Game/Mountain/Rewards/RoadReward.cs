@@ -62,10 +62,17 @@ public sealed class RoadReward : Component
         {
             RewardClaimHelper.ClaimRewards(_rewards, isX2: false);
             SoundManager.PlaySound(SoundType.Success);
-            RewardClaimHelper.Fly(_rewards, isX2: false);
+            _rewards.ForEach(Show);
         }
         OnRewardReached?.Invoke();
         if (_visual is not null) Vanish(_visual);
+    }
+
+    /// <summary>A banknote doesn't say how much it is worth, so its sum appears as a milestone's does.</summary>
+    static void Show(Reward reward)
+    {
+        if (reward.rewardType == RewardType.Money) EventManager.OnMilestoneCurrencyAnimation?.Invoke(reward.rewardAmount);
+        else RewardClaimHelper.Fly([reward], isX2: false);
     }
 
     /// <summary>It hops over the car and is gone.</summary>

@@ -1,6 +1,6 @@
 namespace Hairpin.Game;
 
-/// <summary>Shows what a milestone has paid: the amount beside the car, and notes that fly to the counter.</summary>
+/// <summary>Shows what a milestone or a banknote has paid: the amount beside the car, and notes that fly to the counter.</summary>
 public sealed class MilestoneCurrencyController : Component
 {
     const int Notes = 8;
