@@ -12,8 +12,8 @@ sealed class SteepMarks : Component
     /// <summary>Degrees from which a piece has a sign of its own.</summary>
     const float AnnouncedSlope = 17;
 
-    /// <summary>A car only creeps where the road is less than so many degrees flatter than the steepest that it climbs.</summary>
-    const float CreepDegrees = 1.5f;
+    /// <summary>A car creeps, at 4 km/h at most, where the road is less than so many degrees flatter than the steepest that it climbs.</summary>
+    const float CreepDegrees = 2.5f;
 
     /// <summary>From the road's middle, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
     const float ChevronSide = 2.2f, SignSide = -4.4f;
