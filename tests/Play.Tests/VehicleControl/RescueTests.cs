@@ -22,6 +22,16 @@ public sealed class RescueTests
     }
 
     [Fact]
+    public void A_car_thrown_off_the_road_reaches_no_milestone()
+    {
+        using var game = Start(1, () => 60);
+        var paid = game.Parameter<int>("MilestoneId").Value;
+        Car.Rigid.Teleport(RoadPoint.At(110)!.Value.Position + new Vector3(0, 1, -25), Rotation.Euler(0, 90, 0));
+        game.Run(1);
+        Assert.Equal(paid, game.Parameter<int>("MilestoneId").Value);
+    }
+
+    [Fact]
     public void A_second_reset_soon_after_the_first_steps_back()
     {
         using var game = Start(1, () => 40);

@@ -49,7 +49,7 @@ public sealed class HillDistanceTracker : DVK_Core
 
     void ForgetPlace() => _lastCarX = null;
 
-    /// <summary>A car that falls off the road gets no further.</summary>
+    /// <summary>A car that falls off the road gets no further, and reaches no milestone.</summary>
     void UpdateCurrentDistance(Vector3 position)
     {
         var x = position.X;
@@ -86,5 +86,9 @@ public sealed class HillDistanceTracker : DVK_Core
         }
     }
 
-    void CheckMilestones() => _milestones?.CheckMilestone(_hillDistance.Current.Value + MilestoneCheckOffset)?.ShowCurrencyGain();
+    void CheckMilestones()
+    {
+        var reached = MathF.Min(_hillDistance.Current.Value, _hillDistance.Max.Value);
+        _milestones?.CheckMilestone(reached + MilestoneCheckOffset)?.ShowCurrencyGain();
+    }
 }
