@@ -34,6 +34,7 @@ static class RollScreen
             IsItsMoment = () => RollScreenCarRevealAction.IsRollFlowActive,
             Darkness = 0.25f,
             AnaYPos = -300,
+            WideShift = new(-310, -210),
         };
 
     [Resident(Home.Road)]

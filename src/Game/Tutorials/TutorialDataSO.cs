@@ -43,6 +43,9 @@ public sealed record TutorialDataSO(TutorialType TutorialType, string SaveKey)
     /// <summary>How far above the canvas's middle the messages stand: as a rule over the car, which they mostly speak of.</summary>
     public float AnaYPos { get; init; } = 370;
 
+    /// <summary>How far the guide stands from there on a wide page, where something else has his usual place.</summary>
+    public Vector2 WideShift { get; init; }
+
     /// <summary>The screen or popup that it explains. It waits until that is on top and nothing else wants the player.</summary>
     public ScreenType Screen { get; init; } = ScreenType.Idle;
 

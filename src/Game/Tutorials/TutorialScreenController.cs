@@ -91,7 +91,7 @@ public sealed class TutorialScreenController : UIScreen
 
     async Task RunChat(TutorialDataSO tutorial, CancellationToken token)
     {
-        await Open(tutorial.AnaYPos, tutorial.Darkness, token);
+        await Open(new Vector2(0, tutorial.AnaYPos) + (Canvas.IsWide ? tutorial.WideShift : default), tutorial.Darkness, token);
         var action = TutorialActionType.None;
         for (var step = 0; step < tutorial.TutorialMessages.Count; step++)
         {
@@ -118,7 +118,7 @@ public sealed class TutorialScreenController : UIScreen
         EventManager.TutorialScreenClosed?.Invoke();
     }
 
-    async Task Open(float height, float darkness, CancellationToken token)
+    async Task Open(Vector2 place, float darkness, CancellationToken token)
     {
         foreach (var moving in (object[])[MessageText, BlackBackground, MessageBox.Transform, GuideVisuals.RectTransform]) Tween.KillAll(moving);
         NextButton.SceneObject.Active = false;
@@ -126,7 +126,7 @@ public sealed class TutorialScreenController : UIScreen
         GuideVisuals.Alpha = 1;
         CustomerInfo?.Alpha = 0;
         MessageText.Alpha = BlackBackground.Alpha = 0;
-        GuideVisuals.RectTransform.AnchoredPosition = new(0, height);
+        GuideVisuals.RectTransform.AnchoredPosition = place;
         MessageBox.Transform.LocalScale = ClosedBox;
         _ = BlackBackground.TweenAlpha(darkness, OpenSeconds);
         SoundManager.PlaySound(SoundType.Tutorial);
