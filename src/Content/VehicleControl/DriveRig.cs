@@ -56,7 +56,8 @@ public static class DriveRig
             Children =
             {
                 new SceneObject("Input").With(finger, steering, new HillDistanceTracker()),
-                new SceneObject("Helpers").With(new LaunchClutch(), new SlideSteadier(), new CarRescue(), new GarageHandover()),
+                new SceneObject("Helpers").With(
+                    new LaunchClutch(), new SlideSteadier(), new VergeKnock { Guide = guide }, new CarRescue(), new GarageHandover()),
                 cube,
                 new SceneObject("VehicleBuilder").With(builder),
             },

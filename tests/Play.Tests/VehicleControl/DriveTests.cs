@@ -190,6 +190,28 @@ public sealed class DriveTests
         Assert.True(lowest < top - 4, "The car should have slid.");
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(400, 1)]
+    [InlineData(-400, 1)]
+    public void Who_steers_to_the_verge_feels_it_once(int drag, int knocks)
+    {
+        using var game = Start(1, () => StartOf("RP_07") + 5);
+        ForcePower(20);
+        game.Finger.Down();
+        game.Run(2.5);
+        game.Finger.Move(540 + drag, 1000);
+        var (felt, feels) = (0, false);
+        game.RunUntil(() =>
+        {
+            var isBump = Car.RearLeftWheelCollider.FeltBump >= DVK_WheelCollider.LightBump;
+            if (isBump && !feels) felt++;
+            feels = isBump;
+            return false;
+        }, 4);
+        Assert.Equal(knocks, felt);
+    }
+
     [Fact]
     public void Top_speed_under_a_holding_finger_gives_its_perk_a_chance()
     {
