@@ -48,12 +48,9 @@ public static class TuningPanel
         // On a wide page its words are larger, and stand on two lines.
         var hintPlate = Shape(Box.Fill.BottomPart(44).OnWide(Box.Fill.BottomPart(72)), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
         var (picture, window) = (card.Picture.RectTransform, card.Picture.SceneObject.Parent!);
-        window.Holding(hintPlate).With(new Restyle(() =>
-        {
-            // The whole car stands above it.
-            var foot = !hintPlate.SceneObject.Active ? 0 : Canvas.IsWide ? 62 : 36;
-            (picture.SizeDelta, picture.AnchoredPosition) = (new(-16, -4 - foot), new(0, foot / 2f));
-        }));
+        var whole = Box.Fill.Inset(8, 2);
+        var aboveHint = whole.WithoutBottom(36).OnWide(whole.WithoutBottom(62));
+        window.Holding(hintPlate).With(new Restyle(() => picture.Place(hintPlate.SceneObject.Active ? aboveHint : whole)));
         var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
         var pointer = Lessons.Pointer();
         var section = new TuningSection

@@ -169,7 +169,7 @@ public sealed class BodyMotion : DVK_Core
         _heaveSpeed = -HopSquash;
         if (_lands)
         {
-            foreach (var wheel in CarController.AllWheelColliders) wheel.Land(_height / HighestFlight);
+            foreach (var wheel in CarController.AllWheelColliders) wheel.Knock(_height / HighestFlight);
         }
         _hop = _hopsAgain ? 0 : null;
         _height = HopHeight;

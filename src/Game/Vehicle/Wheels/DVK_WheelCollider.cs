@@ -23,7 +23,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     float _inflatedRadius;
     float _previousLoad;
-    float _landing;
+    float _knock;
     float _spinAngle;
 
     /// <summary>The tyre went flat, or was mended.</summary>
@@ -114,7 +114,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     /// <summary>By how much the load has risen in the last step, in N.</summary>
     public float bumpForce { get; private set; }
 
-    /// <summary>Likewise, with the landings that are only seen.</summary>
+    /// <summary>Likewise, with the knocks that the physics doesn't know.</summary>
     public float FeltBump { get; private set; }
 
     /// <summary>The car is seen to fly, and this wheel to touch nothing.</summary>
@@ -169,8 +169,8 @@ public sealed partial class DVK_WheelCollider : DVK_Core
         WheelCollider.SteerAngle = angle * steerInput * share + side * toe;
     }
 
-    /// <summary>The car is seen to come down on this wheel: as hard as the lightest bump at 0, and as the heaviest at 1.</summary>
-    public void Land(float strength) => _landing = Maths.Lerp(LightBump, HeavyBump, strength);
+    /// <summary>A bump that is only seen, heard and felt: like the lightest at 0, and like the heaviest at 1.</summary>
+    public void Knock(float strength) => _knock = Maths.Lerp(LightBump, HeavyBump, strength);
 
     public void Deflate()
     {
@@ -261,7 +261,7 @@ public sealed partial class DVK_WheelCollider : DVK_Core
 
     void LetGo()
     {
-        totalSlip = bumpForce = FeltBump = _previousLoad = _landing = 0;
+        totalSlip = bumpForce = FeltBump = _previousLoad = _knock = 0;
         WheelCollider.MotorTorque = WheelCollider.BrakeTorque = WheelCollider.SteerAngle = 0;
     }
 
@@ -281,8 +281,8 @@ public sealed partial class DVK_WheelCollider : DVK_Core
     {
         bumpForce = wheelHit.Force - _previousLoad;
         _previousLoad = wheelHit.Force;
-        FeltBump = MathF.Max(bumpForce, _landing);
-        _landing = 0;
+        FeltBump = MathF.Max(bumpForce, _knock);
+        _knock = 0;
         if (FeltBump < LightBump || !EventManager.AllowEngineSfx) return;
 
         CarController.PlayBump(FeltBump);

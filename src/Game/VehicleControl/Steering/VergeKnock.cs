@@ -8,7 +8,7 @@ public sealed class VergeKnock : Component
 
     const float SlowestKmh = 15;
 
-    /// <summary>Between the lightest landing and the heaviest.</summary>
+    /// <summary>Between the lightest bump and the heaviest.</summary>
     const float Strength = 0.35f;
 
     bool _isThere;
@@ -26,6 +26,6 @@ public sealed class VergeKnock : Component
         if (_isThere || room > Touches || car.speed < SlowestKmh) return;
 
         _isThere = true;
-        foreach (var wheel in car.AllWheelColliders) wheel.Land(Strength);
+        foreach (var wheel in car.AllWheelColliders) wheel.Knock(Strength);
     }
 }
