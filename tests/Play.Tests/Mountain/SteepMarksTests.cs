@@ -37,6 +37,17 @@ public sealed class SteepMarksTests
     }
 
     [Fact]
+    public void The_sign_covers_no_milestone()
+    {
+        using var game = Start(1, () => 285);
+        game.Run(1);
+        var sign = Scene.Find<SteepMarks>()!.Sign;
+        Assert.True(sign.Active);
+        Assert.All(game.Get<MilestoneSpawner>().Milestones, board =>
+            Assert.NotInRange(sign.Transform.Position.X, board.Transform.Position.X - 3, board.Transform.Position.X + 3));
+    }
+
+    [Fact]
     public void No_chevron_is_painted_on_logs()
     {
         using var game = Start(17, () => StartOf("RP_019") + 12);

@@ -15,10 +15,10 @@ def wall_ahead(site):
     if not site.piece.race:
         return
     for x in np.arange(15, site.piece.length - 14, 6):
-        if site.is_on_special_ground(x) or site.is_on_special_ground(x + 1):
+        if site.is_on_special_ground(x) or site.is_on_special_ground(x + 1.5):
             continue
         for way in (-1, 1):
-            arm = [site.line.point(x + dx, way * side - 2.2, .022) for dx, side in ((.5, 0), (.9, 0), (.4, .55), (0, .55))]
+            arm = [site.line.point(x + dx, way * side - 2.2, .022) for dx, side in ((.9, 0), (1.5, 0), (.6, .7), (0, .7))]
             site.structure.patch(arm, "road", "white", mix=.5, vary=0)
 
 

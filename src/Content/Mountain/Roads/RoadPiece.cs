@@ -34,12 +34,12 @@ sealed record RoadPiece
     /// <summary>The first and the last x at which the mountain side lies open.</summary>
     public float[]? Lookout { get; init; }
 
-    /// <summary>Nothing is painted on planks, mud, water or snow. What begins here would reach a metre ahead.</summary>
+    /// <summary>Nothing is painted on planks, mud, water or snow. What begins here would reach so far ahead.</summary>
     public bool TakesPaintAt(float x)
     {
         foreach (var area in Areas)
         {
-            if (x > area.From - 1 && x < area.To) return false;
+            if (x > area.From - 1.5f && x < area.To) return false;
         }
         return true;
     }

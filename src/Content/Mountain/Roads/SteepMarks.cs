@@ -21,6 +21,9 @@ sealed class SteepMarks : Component
     /// <summary>Metres from the first chevron to the sign: a car that comes to a stand at the one must not hide the other.</summary>
     const float SignAhead = 5;
 
+    /// <summary>Metres along the road in which the sign and a milestone's board would cover each other.</summary>
+    const float BoardRoom = 4.5f;
+
     static readonly Color OnSnow = Color.Hex(0xe8452c), Elsewhere = Color.White;
 
     [Inject] ILevelSettingsProvider _stats = null!;
@@ -75,8 +78,14 @@ sealed class SteepMarks : Component
         if (!isFirst || Sign.Active || piece.Slope >= AnnouncedSlope) return;
 
         Sign.Active = true;
-        Place(Sign, x + SignAhead, SignSide);
+        Place(Sign, PastTheBoards(x + SignAhead), SignSide);
         Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
+    }
+
+    static float PastTheBoards(float x)
+    {
+        var boards = Scene.FindAll<MilestoneSign>().Select(board => board.Transform.Position.X);
+        return boards.Where(board => MathF.Abs(board - x) < BoardRoom).Select(board => board + BoardRoom).Append(x).Max();
     }
 
     static RoadSetInfo PieceAt(MountainManager mountain, float x) => mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
@@ -89,7 +98,7 @@ sealed class SteepMarks : Component
 
     static Mesh Chevron(Material paint)
     {
-        Vector3[] arm = [new(0, 0.03f, 0.5f), new(0, 0.03f, 0.9f), new(0.55f, 0.03f, 0.4f), new(0.55f, 0.03f, 0)];
+        Vector3[] arm = [new(0, 0.03f, 0.9f), new(0, 0.03f, 1.5f), new(0.7f, 0.03f, 0.6f), new(0.7f, 0.03f, 0)];
         var corners = arm.Concat(arm.Select(corner => corner with { X = -corner.X }));
         Vertex[] vertices = [.. corners.Select(corner => new Vertex(corner, Vector3.UnitY, Color.White))];
         return new("Chevron", vertices, [0, 1, 2, 0, 2, 3, 4, 6, 5, 4, 7, 6], [paint]);
