@@ -99,7 +99,7 @@ public sealed class Stage
             await Wait.Frames(2);
             var faults = InterfaceProbe.Faults();
             var window = Canvas.IsWide ? "in a wide window" : "in a tall window";
-            Check(faults.Count == 0, $"every text can be read and every button pressed {window}: {string.Join(" ", faults)}");
+            Check(faults.Count == 0, $"every text can be read and every button pressed {window}: {string.Join(" ", faults).TrimEnd('.')}");
         }
         Canvas.Follow(own);
     }

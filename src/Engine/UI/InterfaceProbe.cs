@@ -32,55 +32,67 @@ public static partial class InterfaceProbe
 
     public static IEnumerable<string> Texts() => Visible<Text>().Select(text => text.Value);
 
-    /// <summary>
-    /// What is wrong with the visible texts, pictures and buttons, one sentence each: too small after shrinking, into another, at the edge
-    /// of its plate, off the canvas, not translated, without glyph or file, out of the finger's reach.
-    /// </summary>
-    public static List<string> Faults()
+    /// <summary>What is wrong with the visible texts, pictures and buttons, one sentence each.</summary>
+    public static List<string> Faults() => [.. Unreadable(), .. Crowded(), .. PicturesWithoutFile(), .. OutOfReach()];
+
+    /// <summary>Texts that have shrunk too far, have no glyph or translation, or leave the canvas.</summary>
+    static IEnumerable<string> Unreadable()
     {
-        List<string> faults = [];
         var shown = Rect.Around(Canvas.Size / 2, Canvas.Size + 2 * new Vector2(WindowSide.Surplus, WindowEdge.Surplus));
         foreach (var text in Visible<Text>().Where(text => text.Value != ""))
         {
-            string what = $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";
-            bool isOnWidePage = text.GetInParents<Canvas>() is { IsLaidOutWide: true };
-            float size = text.FittedSize * (text.GetInParents<PageFit>()?.Transform.LocalScale.X ?? 1);
+            var isOnWidePage = text.GetInParents<Canvas>() is { IsLaidOutWide: true };
+            var size = text.FittedSize * (text.GetInParents<PageFit>()?.Transform.LocalScale.X ?? 1);
             if (size < (isOnWidePage ? Text.SmallestOnWidePage - 0.6f : MathF.Min(SmallestReadable, text.Style.Size)))
-                faults.Add($"{what} has shrunk to {size:0}.");
-            if (Text.MissingGlyphs(text.Value) is [_, ..] missing) faults.Add($"{what} has no glyph for {missing}.");
-            if (LooksLikeTerm().IsMatch(text.Value)) faults.Add($"{what} is a term without a translation.");
-            bool isFree = text.GetInParents<Mask>() is not { IsEnabled: true } && !text.GetInParents<Canvas>()!.IsInWorld;
+                yield return $"{Quote(text)} has shrunk to {size:0}.";
+            if (Text.MissingGlyphs(text.Value) is [_, ..] missing) yield return $"{Quote(text)} has no glyph for {missing}.";
+            if (LooksLikeTerm().IsMatch(text.Value)) yield return $"{Quote(text)} is a term without a translation.";
+            var isFree = text.GetInParents<Mask>() is not { IsEnabled: true } && !text.GetInParents<Canvas>()!.IsInWorld;
             var place = text.RectTransform.CanvasRect;
-            if (isFree && place.Intersect(shown.Grow(1)) != place) faults.Add($"{what} leaves the canvas.");
+            if (isFree && place.Intersect(shown.Grow(1)) != place) yield return $"{Quote(text)} leaves the canvas.";
         }
+    }
+
+    /// <summary>Texts that run into another, or touch the edge of their plate. What a backdrop hides doesn't count.</summary>
+    static IEnumerable<string> Crowded()
+    {
         List<Text> texts = [];
         foreach (var part in Visible<Component>())
         {
             if (part is Backdrop) texts.Clear();
             else if (part is Text { Value: not "" } text) texts.Add(text);
         }
-        faults.AddRange(
+        var collisions =
             from text in texts
             where text.Letters.Width > text.RectTransform.CanvasRect.Width + 2
             from other in texts
             where other != text && text.Letters.Intersect(other.Letters) is { Width: > 3, Height: > 3 }
-            select $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode}) runs into \"{other.Value}\".");
-        faults.AddRange(
+            select $"{Quote(text)} runs into \"{other.Value}\".";
+        return collisions.Concat(
             from text in texts
             where PlateOf(text) is { } plate
                 && (text.Letters.Width > plate.Width - 2 * EdgeOfPlate || text.Letters.Height > plate.Height - 2 * EdgeOfPlate)
-            select $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode}) touches the edge of its plate.");
+            select $"{Quote(text)} touches the edge of its plate.");
+    }
+
+    static IEnumerable<string> PicturesWithoutFile()
+    {
         foreach (var image in Visible<Image>())
         {
             if (image.Sprite is Picture { Exists: false } picture)
-                faults.Add($"{image.SceneObject.Path} shows \"{picture.Name}\", which is not in content/icons.");
+                yield return $"{image.SceneObject.Path} shows \"{picture.Name}\", which is not in content/icons.";
         }
+    }
+
+    static IEnumerable<string> OutOfReach()
+    {
         foreach (var button in Visible<Button>().Where(button => button.IsUsable && button.Get<Backdrop>() is null))
         {
-            if (CoverOf(button) is { } cover) faults.Add($"{button.SceneObject.Path} can't be reached below {cover.Path}.");
+            if (CoverOf(button) is { } cover) yield return $"{button.SceneObject.Path} can't be reached below {cover.Path}.";
         }
-        return faults;
     }
+
+    static string Quote(Text text) => $"\"{text.Value}\" in {text.SceneObject.Path} ({Localization.LanguageCode})";
 
     /// <summary>The shape that words stand on. Not on a tall page in a wide window: only developers see one, and its words are too large.</summary>
     static Rect? PlateOf(Text text)
