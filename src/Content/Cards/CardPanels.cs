@@ -1,5 +1,4 @@
 using static Hairpin.Content.Kit;
-using static Hairpin.Game.CardPanelType;
 
 namespace Hairpin.Content;
 

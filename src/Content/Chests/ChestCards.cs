@@ -1,4 +1,3 @@
-using Hairpin.Game.ChestSystem;
 using CardOfChest = Hairpin.Game.ChestSystem.ItemCardView;
 using static Hairpin.Content.Kit;
 

@@ -1,6 +1,5 @@
 using Hairpin.Game.ChestSystem;
 using static Hairpin.Game.ChestType;
-using static Hairpin.Game.RewardType;
 using DriverChestKind = Hairpin.Game.InventorySystem.ChestType;
 using Drop = Hairpin.Game.InventorySystem.ChestDropType;
 

@@ -1,5 +1,3 @@
-using Raylib_cs;
-
 namespace Hairpin.Desktop;
 
 /// <summary>Draws what one camera sees. <see cref="Draw"/> is the order of the picture.</summary>

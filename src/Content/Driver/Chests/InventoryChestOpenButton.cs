@@ -1,5 +1,4 @@
 using static Hairpin.Content.Kit;
-using static Hairpin.Game.RewardType;
 using DriverChest = Hairpin.Game.InventorySystem.ChestType;
 
 namespace Hairpin.Content;

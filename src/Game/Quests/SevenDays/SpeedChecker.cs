@@ -1,5 +1,3 @@
-using Hub = Hairpin.Game.SevenDayChallenge.EventManager;
-
 namespace Hairpin.Game;
 
 /// <summary>

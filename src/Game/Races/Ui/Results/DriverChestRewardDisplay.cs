@@ -1,5 +1,3 @@
-using DriverChest = Hairpin.Game.InventorySystem.ChestType;
-
 namespace Hairpin.Game;
 
 /// <summary>Back on the road, lets the driver's chests that a race has won fly to their counter. They are the player's already.</summary>
