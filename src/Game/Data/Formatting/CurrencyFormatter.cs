@@ -6,6 +6,10 @@ namespace Hairpin.Game;
 public static class CurrencyFormatter
 {
     const int Letters = 26;
+
+    /// <summary>The share by which a sum may be off: one in a purse, and one that is made of factors, which are stored less exactly.</summary>
+    const double ErrorOfPurse = 1e-12, ErrorOfFactors = 1e-7;
+
     static readonly string[] StandardSuffixes = ["", "K", "M", "B", "T", "Q"];
 
     public static string Format(double value)
@@ -13,24 +17,23 @@ public static class CurrencyFormatter
         if (!double.IsFinite(value)) value = double.MaxValue;
 
         // A little more: 30 % less than 20 are 14, and not 13.9999998.
-        if (value < 1000) return ((int)(value * (1 + 1e-7))).ToString(CultureInfo.InvariantCulture);
+        if (value < 1000) return ((int)(value * (1 + ErrorOfFactors))).ToString(CultureInfo.InvariantCulture);
 
         var magnitude = (int)Math.Floor(Math.Log10(value) / 3);
         return InWords(FormatToMaxThreeDigits(value / Math.Pow(10, 3 * magnitude))) + GetSuffix(magnitude);
     }
 
     /// <summary>
-    /// What comes in, or is promised, is rounded down: nothing pays less than it says. It is made of factors that are stored less exactly than a
-    /// purse, and 1000 x 1.3 shall not read 1.29K.
+    /// What comes in, or is promised, is rounded down: nothing pays less than it says. It is made of factors, and 1000 x 1.3 shall not read 1.29K.
     /// </summary>
-    public static string FormatGain(double value) => FormatDown(value, tolerance: 1e-7);
+    public static string FormatGain(double value) => FormatDown(value, ErrorOfFactors);
 
     /// <summary>A card can add a part of a coin to a small reward: 3.18.</summary>
     public static string FormatReward(double value) =>
-        value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(RoundDown(value, tolerance: 1e-7))) : FormatGain(value);
+        value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(RoundDown(value, ErrorOfFactors))) : FormatGain(value);
 
     /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
-    public static string FormatOwned(double value) => FormatDown(value, tolerance: 1e-12);
+    public static string FormatOwned(double value) => FormatDown(value, ErrorOfPurse);
 
     /// <summary>A price is rounded up: who owns as much as it says can pay it.</summary>
     public static string FormatPrice(double value)
@@ -38,7 +41,7 @@ public static class CurrencyFormatter
         if (value < 1000 || !double.IsFinite(value)) return Format(Math.Ceiling(value));
 
         var lastDigit = LastDigitOf(value);
-        return Format(Math.Ceiling(value / lastDigit * (1 - 1e-12)) * lastDigit);
+        return Format(Math.Ceiling(value / lastDigit * (1 - ErrorOfPurse)) * lastDigit);
     }
 
     static string FormatDown(double value, double tolerance) =>
