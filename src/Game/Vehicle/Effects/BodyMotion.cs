@@ -75,6 +75,10 @@ public sealed class BodyMotion : DVK_Core
     bool Pulls => CarController is { isGrounded: true, IsInReverse: false }
         && (CarController.IsPulling || (_finger.Value && CarController == DVK_GameInputProvider.CarOnRoad));
 
+    /// <summary>What is left of hops, rocking and swinging can't be seen.</summary>
+    bool IsStill => _hop is null && _rock < 0.001f
+        && MathF.Abs(_heave) + MathF.Abs(_heaveSpeed) < 0.001f && MathF.Abs(_nod) + MathF.Abs(_nodSpeed) < 0.05f;
+
     float HopNow => _hop is { } since ? _height * 4 * since * (1 - since) : 0;
 
     /// <summary>Moves something with the body that hangs beside it on the car.</summary>
@@ -95,29 +99,16 @@ public sealed class BodyMotion : DVK_Core
             return;
         }
 
-        var car = CarController;
-        var pulls = Pulls;
-        if (pulls && !_pulled) _nodSpeed -= Kick;
-        _pulled = pulls;
-        var pull = pulls ? 1 : 0;
-        _rock = Maths.Lerp(_rock, pull, Maths.Approach(EngineRockRate, Time.Delta));
-        _fight = Maths.Lerp(_fight, car.isGrounded ? car.Struggle : 0, Maths.Approach(FightRate, Time.Delta));
-        _lunged += LungesPerSecond * Time.Delta;
+        FeelEngine();
         Hop();
         FollowBends();
-
+        var car = CarController;
         var lunge = _fight * Unevenness(_lunged, 21.5f);
-        var nod = pulls
-            ? -Maths.Lerp(StandingSquat, FastSquat, car.speed / FastKmh) - Rearing * lunge
-            : car.isGrounded ? Dive * Maths.InverseLerp(DiveFromKmh, FullDiveKmh, car.speed) : 0;
-        nod += BendNod * _bend;
-        var heave = Maths.Clamp(-BendHeave * _bend, Stops, HighestLift);
-        for (var left = Time.Delta; left > 0; left -= LongestStep) Swing(MathF.Min(left, LongestStep), heave, nod);
+        FollowSprings(lunge);
 
-        var spin = pull * Maths.InverseLerp(0, FullSpinKmh, car.FrontLeftWheelCollider.wheelRPM2Speed - car.speed);
+        var spin = _pulled ? Maths.InverseLerp(0, FullSpinKmh, car.FrontLeftWheelCollider.wheelRPM2Speed - car.speed) : 0;
         var strength = car.isGrounded ? MathF.Max(Maths.Clamp01(car.speed / FullShakeKmh), spin) : 0;
-        if (_hop is null && strength < 0.01f && _rock < 0.001f
-            && MathF.Abs(_heave) + MathF.Abs(_heaveSpeed) < 0.001f && MathF.Abs(_nod) + MathF.Abs(_nodSpeed) < 0.05f)
+        if (strength < 0.01f && IsStill)
         {
             Rest();
             return;
@@ -125,7 +116,7 @@ public sealed class BodyMotion : DVK_Core
 
         _shaken += (car.speed / Maths.KmhPerMps / BumpLength + SpinJumps * spin) * Time.Delta;
         var pitch = ShakeDegrees * strength * Unevenness(_shaken, 7.5f) + _nod;
-        heave = ShakeHeave * strength * Unevenness(_shaken, 0.5f) + _heave + HopNow + NodsAbout * MathF.Abs(_nod) * Maths.Deg2Rad;
+        var heave = ShakeHeave * strength * Unevenness(_shaken, 0.5f) + _heave + HopNow + NodsAbout * MathF.Abs(_nod) * Maths.Deg2Rad;
         var roll = ShakeDegrees * strength * Unevenness(_shaken, 13.5f) + EngineRock * _rock;
         Move(new(0, heave, LungeMetres * lunge), Rotation.Euler(pitch, 0, roll));
         _moves = true;
@@ -151,6 +142,29 @@ public sealed class BodyMotion : DVK_Core
     }
 
     static float Unevenness(float at, float lane) => 2 * Maths.PerlinNoise(at, lane) - 1;
+
+    /// <summary>The first touch kicks the nose up. Then the engine leans the body to the side, and at a wall it fights.</summary>
+    void FeelEngine()
+    {
+        var pulls = Pulls;
+        if (pulls && !_pulled) _nodSpeed -= Kick;
+        _pulled = pulls;
+        _rock = Maths.Lerp(_rock, pulls ? 1 : 0, Maths.Approach(EngineRockRate, Time.Delta));
+        _fight = Maths.Lerp(_fight, CarController.isGrounded ? CarController.Struggle : 0, Maths.Approach(FightRate, Time.Delta));
+        _lunged += LungesPerSecond * Time.Delta;
+    }
+
+    /// <summary>The springs swing to where the engine, the brake and the bend of the road push the body.</summary>
+    void FollowSprings(float lunge)
+    {
+        var car = CarController;
+        var nod = _pulled
+            ? -Maths.Lerp(StandingSquat, FastSquat, car.speed / FastKmh) - Rearing * lunge
+            : car.isGrounded ? Dive * Maths.InverseLerp(DiveFromKmh, FullDiveKmh, car.speed) : 0;
+        nod += BendNod * _bend;
+        var heave = Maths.Clamp(-BendHeave * _bend, Stops, HighestLift);
+        for (var left = Time.Delta; left > 0; left -= LongestStep) Swing(MathF.Min(left, LongestStep), heave, nod);
+    }
 
     void Swing(float seconds, float heave, float nod)
     {

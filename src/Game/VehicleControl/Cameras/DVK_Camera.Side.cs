@@ -158,13 +158,28 @@ public sealed partial class DVK_Camera
         _sinking = Maths.SmoothDamp(_sinking, 0, ref _sinkingSpeed, LandingSeconds, Time.Delta);
         ActualCamera.Transform.LocalPosition = new(0, _sinking, 0);
         var metresBehind = _hillDistance.Max.Value - _hillDistance.Current.Value;
-        if (_isReverseHelperActive != (metresBehind > ReverseHelperDistance && _isReverse.Value))
-        {
-            _isReverseHelperActive = !_isReverseHelperActive;
-            EventManager.ReverseHelperNeeded?.Invoke(_isReverseHelperActive);
-        }
+        RemindOfReverse(metresBehind > ReverseHelperDistance && _isReverse.Value);
         if (metresBehind > WaitDistance && !_watchesWinner) return;
 
+        ComposePicture(car);
+        var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
+        _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
+        var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
+        Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
+        TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, _pace) - StrainZoom * _strain;
+    }
+
+    void RemindOfReverse(bool isNeeded)
+    {
+        if (_isReverseHelperActive == isNeeded) return;
+        _isReverseHelperActive = isNeeded;
+        EventManager.ReverseHelperNeeded?.Invoke(isNeeded);
+    }
+
+    /// <summary>The wall, another car, the valley, the road ahead, the speed and the strain each have their say, and each takes its time.</summary>
+    void ComposePicture(DVK_CarControllerV4 car)
+    {
         _wallShare = Maths.Lerp(_wallShare, WallShareOf(car.Transform.Forward), Maths.Approach(WallTurnRate, Time.Delta));
         _companionGap = Maths.Lerp(_companionGap, GapToCompanion(car), Maths.Approach(CompanionRate, Time.Delta));
         _lookoutShare = Maths.Lerp(_lookoutShare, LookoutShareAt(car), Maths.Approach(LookoutRate, Time.Delta));
@@ -172,12 +187,6 @@ public sealed partial class DVK_Camera
         var pace = Maths.InverseLerp(SideWidensFromKmh, SideWidestAtKmh, car.speed) * (1 - _lookoutShare);
         _pace = Maths.Lerp(_pace, pace, Maths.Approach(SideWidenRate, Time.Delta));
         _strain = Maths.Lerp(_strain, car.Struggle, Maths.Approach(car.Struggle > _strain ? StrainRate : ReliefRate, Time.Delta));
-        var share = Maths.Approach(SideFollowSmoothing, Time.Delta);
-        _carVelocity = Vector3.Lerp(_carVelocity, car.Rigid.Velocity, share);
-        var lag = _carVelocity with { Z = 0 } / SideFollowSmoothing;
-        Transform.Position = Vector3.Lerp(Transform.Position, SidePosition(car) + lag * SideLagCompensation, share);
-        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, SideRotation, share);
-        TargetFieldOfView = Maths.Lerp(SideMinimumFOV, SideMaximumFOV, _pace) - StrainZoom * _strain;
     }
 
     float FramingOf(DVK_CarControllerV4 car)
