@@ -57,55 +57,11 @@ sealed class GameWindow : IDisposable
     {
         WaitForTurn();
         var start = Raylib.GetTime();
-        if (_lastFrame == 0) _lastFrame = start;
-        _sleep.Poll();
-        Raylib.PollInputEvents();
-        if (TakesInput) _input.Deliver();
-        if (_input.AsksForFullScreen) _shape.ToggleFullScreen();
-        _shape.Watch();
-        if (Application.StaysAwake && !_isAwake)
-        {
-            _isAwake = true;
-            ScreenSaver.HoldOff();
-        }
-        if (PlaysGame) _game.Frame(start - _lastFrame);
-        _lastFrame = start;
-        if (!_compilesAhead && !_game.IsLoading)
-        {
-            // Not earlier: it would get in the way of what the loading bar waits for.
-            _compilesAhead = true;
-            CodeWarmUp.Start();
-        }
-
-        var played = Raylib.GetTime();
+        Play(start);
+        var playing = Raylib.GetTime() - start;
         var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (Raylib.IsWindowMinimized() || pixels.X < 1 || pixels.Y < 1) return new FrameCost(played - start, 0, 0, 0);
-
-        // There is time to prepare the interface while the world's pixels are being filled, unless it hid the world in the last picture.
-        var mayHideWorld = HidesWorld;
-        var preparing = mayHideWorld ? PrepareInterface(pixels) : 0;
-        var hidesWorld = mayHideWorld && HidesWorld;
-        var begun = Raylib.GetTime();
-        if (Drawn is null && begun - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
-        {
-            ShowPicture();
-            return new FrameCost(played - start, 0, preparing, Raylib.GetTime() - begun);
-        }
-
-        _lastPicture = begun;
-        if (!hidesWorld) Renderer.Draw(pixels);
-        if (!mayHideWorld) preparing = PrepareInterface(pixels);
-        ShowPicture();
-        if (hidesWorld) Renderer.Hide(pixels);
-        else Renderer.Show(pixels);
-        var drawn = Raylib.GetTime();
-        _interface.Draw(pixels);
-        var labelled = Raylib.GetTime();
-        Drawn?.Invoke();
-        _awaitsShowing = true;
-        if (MayFillLater()) Gl.StartOnPixels();
-        else ShowPicture();
-        return new FrameCost(played - start, drawn - played - preparing, preparing + labelled - drawn, Raylib.GetTime() - labelled);
+        var isSeen = !Raylib.IsWindowMinimized() && pixels is { X: >= 1, Y: >= 1 };
+        return (isSeen ? Draw(pixels) : default) with { Game = playing };
     }
 
     public void Dispose()
@@ -159,6 +115,59 @@ sealed class GameWindow : IDisposable
         var tune = (delegate* unmanaged<int, int, int>)export;
         tune(TrimThreshold, 128 << 20);
         tune(MapThreshold, 12 << 20);
+    }
+
+    void Play(double now)
+    {
+        _sleep.Poll();
+        Raylib.PollInputEvents();
+        if (TakesInput) _input.Deliver();
+        if (_input.AsksForFullScreen) _shape.ToggleFullScreen();
+        _shape.Watch();
+        if (Application.StaysAwake && !_isAwake)
+        {
+            _isAwake = true;
+            ScreenSaver.HoldOff();
+        }
+        if (PlaysGame) _game.Frame(_lastFrame == 0 ? 0 : now - _lastFrame);
+        _lastFrame = now;
+        if (!_compilesAhead && !_game.IsLoading)
+        {
+            // Not earlier: it would get in the way of what the loading bar waits for.
+            _compilesAhead = true;
+            CodeWarmUp.Start();
+        }
+    }
+
+    FrameCost Draw(Vector2 pixels)
+    {
+        var start = Raylib.GetTime();
+
+        // There is time to prepare the interface while the world's pixels are being filled, unless it hid the world in the last picture.
+        var mayHideWorld = HidesWorld;
+        var preparing = mayHideWorld ? PrepareInterface(pixels) : 0;
+        var hidesWorld = mayHideWorld && HidesWorld;
+        var begun = Raylib.GetTime();
+        if (Drawn is null && begun - _lastPicture < SecondsOfPicture(hidesWorld && _interface.IsStill))
+        {
+            ShowPicture();
+            return new(0, 0, preparing, Raylib.GetTime() - begun);
+        }
+
+        _lastPicture = begun;
+        if (!hidesWorld) Renderer.Draw(pixels);
+        if (!mayHideWorld) preparing = PrepareInterface(pixels);
+        ShowPicture();
+        if (hidesWorld) Renderer.Hide(pixels);
+        else Renderer.Show(pixels);
+        var drawn = Raylib.GetTime();
+        _interface.Draw(pixels);
+        var labelled = Raylib.GetTime();
+        Drawn?.Invoke();
+        _awaitsShowing = true;
+        if (MayFillLater()) Gl.StartOnPixels();
+        else ShowPicture();
+        return new(0, drawn - start - preparing, preparing + labelled - drawn, Raylib.GetTime() - labelled);
     }
 
     /// <summary>Returns the seconds that it took.</summary>
