@@ -36,8 +36,8 @@ sealed class EquipedItemDisplay : Component
 
     void UpdateVisuals()
     {
-        bool isOpen = InventoryEventManager.IsTabUnlocked!(ItemType);
-        bool isWorn = isOpen && _worn is (not null, not null);
+        var isOpen = InventoryEventManager.IsTabUnlocked!(ItemType);
+        var isWorn = isOpen && _worn is (not null, not null);
         if (isWorn) Card.Show(_worn.Instance!, _worn.Definition!);
         Card.New.Active = false;
         Card.SceneObject.Active = isWorn;

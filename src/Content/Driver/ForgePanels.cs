@@ -25,9 +25,9 @@ sealed class ForgePanel : DriverPanel
         var popup = Popup(940, 1330, "Driver/Forge");
         var plan = Shape(Box.Fill.TopPart(460), new Plate(44, DriverBindings.Blueprint.Face, Theme.Edge));
         var line = new Plate(0, Color.White.WithAlpha(0.16f));
-        for (int step = 1; step < 13; step++)
+        for (var step = 1; step < 13; step++)
             plan.SceneObject.Holding(Shape(Box.Fill.Across(step / 13f, step / 13f).Inset(-2, Theme.Edge), line));
-        for (int step = 1; step < 7; step++)
+        for (var step = 1; step < 7; step++)
             plan.SceneObject.Holding(Shape(Box.Fill.Down(step / 7f, step / 7f).Inset(Theme.Edge, -2), line));
         var words = Box.Fill.Across(0.44f, 1).Inset(22, 0);
         var icon = Kit.Icon(Box.Fill.LeftPart(420).Middle(330, 330), "hat");

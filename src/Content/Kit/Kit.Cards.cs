@@ -56,7 +56,7 @@ public static partial class Kit
         });
         return AddWindow(card, () => card.Window ?? card.Tier.Window, level).Restyled(() =>
         {
-            bool isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
+            var isReady = progress.SceneObject.Active && progress.Fill.FillAmount >= 1;
             ready.IsEnabled = isReady && !card.IsMaxed && card.Look != Locked;
             progress.Fill.Colors = card.IsMaxed ? Theme.Yellow : isReady ? Theme.Green : Theme.Xp;
             item.Alpha = card.IsPale || card.Look == Locked ? 0.3f : 1;

@@ -72,15 +72,15 @@ public static partial class Kit
     public static SceneObject ChoosingHand(SceneObject control)
     {
         var size = control.RectTransform.Size;
-        float height = Math.Clamp(size.Y * 0.75f, 84, 110);
-        bool isWide = size.X > size.Y * 1.3f;
-        float above = WordsOf(control) is { } words ? RoomAbove(words, control) : float.PositiveInfinity;
+        var height = Math.Clamp(size.Y * 0.75f, 84, 110);
+        var isWide = size.X > size.Y * 1.3f;
+        var above = WordsOf(control) is { } words ? RoomAbove(words, control) : float.PositiveInfinity;
 
         // Where words or a price leave no room, or the button is as golden as itself, the hand comes from below, or at the foot of the window
         // from above.
-        bool isGolden = control.Get<KitButton>()?.Body.Colors == Theme.Yellow;
-        bool isFull = isWide ? isGolden || RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
-        bool isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
+        var isGolden = control.Get<KitButton>()?.Body.Colors == Theme.Yellow;
+        var isFull = isWide ? isGolden || RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
+        var isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
         var place = isLow ? Box.Fill.Spot(0.5f, 0.12f, 0, 0)
             : isFull ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
             : isWide ? Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f)
@@ -99,7 +99,7 @@ public static partial class Kit
     static float RoomBesideWords(SceneObject control)
     {
         if (WordsOf(control) is not { Align: Align.Center } words) return float.PositiveInfinity;
-        float icon = words.Icon is null ? 0 : words.IconScale * words.Style.Size;
+        var icon = words.Icon is null ? 0 : words.IconScale * words.Style.Size;
         return (control.RectTransform.Size.X - words.PreferredWidth) / 2 + icon;
     }
 

@@ -37,7 +37,7 @@ abstract class CallingWords : Component
     {
         var isRoadInSight = EventManager.RaceModeLoaded || EventManager.CurrentPanelType == PanelType.Upgrade;
         var isCalling = isRoadInSight && !RoadEnd.IsReached && Holds;
-        bool isAnotherHeard = _speaker is { IsRunning: true, Group.Alpha: > 0 } && _speaker != this;
+        var isAnotherHeard = _speaker is { IsRunning: true, Group.Alpha: > 0 } && _speaker != this;
         if (!isCalling) _seconds = 0;
         else if (!isAnotherHeard) _seconds = (_seconds + Time.Delta) % EverySeconds;
         var isSeen = isCalling && !isAnotherHeard && _seconds < ShownSeconds && PassingWords.IsQuiet;

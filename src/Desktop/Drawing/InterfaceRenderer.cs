@@ -76,10 +76,10 @@ sealed unsafe class InterfaceRenderer : IDisposable
         Rlgl.EnableShader(_shader.Id);
         Rlgl.SetUniform(_windowUniform, &window, (int)ShaderUniformDataType.Vec2, 1);
         Upload(_batch.Vertices);
-        int next = 0;
-        for (int i = 0; i < _pictures.Count; i++)
+        var next = 0;
+        for (var i = 0; i < _pictures.Count; i++)
         {
-            int picture = _batch.Cameras[i].FirstVertex / 4;
+            var picture = _batch.Cameras[i].FirstVertex / 4;
             DrawSprites(next, picture);
             DrawQuads(_pictures[i], picture, picture + 1);
             next = picture + 1;
@@ -117,8 +117,8 @@ sealed unsafe class InterfaceRenderer : IDisposable
     {
         while (from < to)
         {
-            bool isSharp = IsSharp(from);
-            int next = from + 1;
+            var isSharp = IsSharp(from);
+            var next = from + 1;
             while (next < to && IsSharp(next) == isSharp) next++;
             SetFilter(isSharp ? Gl.Nearest : Gl.Linear);
             DrawQuads(_texture, from, next);

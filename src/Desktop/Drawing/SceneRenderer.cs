@@ -105,7 +105,7 @@ sealed class SceneRenderer
 
     void WarmShaders()
     {
-        for (int i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
+        for (var i = 0; i < ShadersWarmedAFrame && !IsWarm; i++)
             _scene.Warm(_shaders.All[_warmShaders++]);
     }
 

@@ -41,7 +41,7 @@ sealed class Skyline
         }
 
         var ahead = Vector2.Normalize(new(forward.X, forward.Z));
-        for (int direction = 0; direction < Directions; direction++)
+        for (var direction = 0; direction < Directions; direction++)
         {
             var (sin, cos) = MathF.SinCos(direction / PerRadian);
             var slopes = _slopes.AsSpan(direction * Distances.Length, Distances.Length);
@@ -64,10 +64,10 @@ sealed class Skyline
         if (nearest < Nearest) return false;
 
         float rise = top - _eye.Y, slope = rise / (rise > 0 ? nearest : distance + radius);
-        int step = StepAt[Math.Min((int)nearest, (int)Furthest)];
+        var step = StepAt[Math.Min((int)nearest, (int)Furthest)];
         float middle = MathF.Atan2(offset.Y, offset.X), half = MathF.Asin(radius / distance);
-        int last = (int)MathF.Ceiling((middle + half) * PerRadian);
-        for (int direction = (int)MathF.Floor((middle - half) * PerRadian); direction <= last; direction++)
+        var last = (int)MathF.Ceiling((middle + half) * PerRadian);
+        for (var direction = (int)MathF.Floor((middle - half) * PerRadian); direction <= last; direction++)
         {
             if (_slopes[(direction + 2 * Directions) % Directions * Distances.Length + step] <= slope) return false;
         }
@@ -76,11 +76,11 @@ sealed class Skyline
 
     void Look(Vector2 direction, float furthest, Span<float> slopes)
     {
-        float highest = float.NegativeInfinity;
-        int stretch = 0;
-        for (int step = 0; step < slopes.Length; step++)
+        var highest = float.NegativeInfinity;
+        var stretch = 0;
+        for (var step = 0; step < slopes.Length; step++)
         {
-            float height = Distances[step] < furthest ? HeightAt(direction * Distances[step], ref stretch) : HeightMap.None;
+            var height = Distances[step] < furthest ? HeightAt(direction * Distances[step], ref stretch) : HeightMap.None;
             if (height == HeightMap.None)
             {
                 slopes[step..].Fill(highest);
@@ -94,7 +94,7 @@ sealed class Skyline
     /// <param name="stretch">Where the last place was, and so probably this one.</param>
     float HeightAt(Vector2 place, ref int stretch)
     {
-        for (int tried = 0; tried < _ground.Count; tried++, stretch++)
+        for (var tried = 0; tried < _ground.Count; tried++, stretch++)
         {
             stretch %= _ground.Count;
             var (heights, origin) = _ground[stretch];
@@ -105,6 +105,6 @@ sealed class Skyline
 
     static IEnumerable<float> Steps()
     {
-        for (float distance = Nearest; distance < Furthest; distance += MathF.Max(1, distance * Growth)) yield return distance;
+        for (var distance = Nearest; distance < Furthest; distance += MathF.Max(1, distance * Growth)) yield return distance;
     }
 }

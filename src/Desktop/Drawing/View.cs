@@ -78,7 +78,7 @@ sealed class View
         WorkLight = Atmosphere.IsNight ? MathF.Max(camera.WorkLight, LeastWorkLight) : 0;
         _fromEye = camera.FromEye * camera.Projection(window);
         var columns = Matrix4x4.Transpose(_fromEye);
-        for (int i = 0; i < _sides.Length; i++)
+        for (var i = 0; i < _sides.Length; i++)
         {
             var side = Plane.Normalize(new Plane(columns.W + columns[i / 2] * (i % 2 == 0 ? 1 : -1)));
             _sides[i] = side with { D = side.D - Vector3.Dot(side.Normal, Eye) };
@@ -125,7 +125,7 @@ sealed class View
     public void CullBacks(in Matrix4x4 model)
     {
         const int Fronts = 0, Backs = 1;
-        bool isModelMirrored = model.GetDeterminant() < 0;
+        var isModelMirrored = model.GetDeterminant() < 0;
         Rlgl.SetCullFace(_isMirrored == isModelMirrored ? Fronts : Backs);
     }
 
@@ -152,7 +152,7 @@ sealed class View
         while (Atmosphere.IsNight && _shining.Count < Math.Min(Quality.MaxLights, MostLights) && Strongest() is { } light)
         {
             // A point light is a cone so wide that every direction lies in its bright middle.
-            float edge = light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle / 2 * Maths.Deg2Rad) : -10;
+            var edge = light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle / 2 * Maths.Deg2Rad) : -10;
             var values = _lights.AsSpan(_shining.Count * 3);
             values[0] = new Vector4(FromOrigin(light.Transform.Position), light.Range * light.Range);
             values[1] = new Vector4(light.Transform.Forward, edge);
@@ -166,8 +166,8 @@ sealed class View
         (Light? Light, float Strength) best = (null, 0);
         foreach (var light in Engine.Light.All)
         {
-            float turn = light.RenderMode switch { LightRenderMode.Important => 1e4f, LightRenderMode.Unimportant => 1e-4f, _ => 1 };
-            float strength = light.Intensity * light.Range * turn;
+            var turn = light.RenderMode switch { LightRenderMode.Important => 1e4f, LightRenderMode.Unimportant => 1e-4f, _ => 1 };
+            var strength = light.Intensity * light.Range * turn;
             if (strength > best.Strength && !_shining.Contains(light) && Sees(light.Transform.Position, light.Range))
                 best = (light, strength);
         }

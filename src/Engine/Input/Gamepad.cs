@@ -98,7 +98,7 @@ public static class Gamepad
     /// <summary>Nothing within the dead zone, and from its edge on evenly up to 1.</summary>
     static Vector2 Awake(Vector2 stick)
     {
-        float length = stick.Length();
+        var length = stick.Length();
         return length <= DeadZone ? default : stick / length * MathF.Min((length - DeadZone) / (1 - DeadZone), 1);
     }
 

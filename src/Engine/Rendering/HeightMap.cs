@@ -19,7 +19,7 @@ public sealed class HeightMap
         var lowest = new float[_length * _width];
         Array.Fill(lowest, float.PositiveInfinity);
         foreach (var mesh in ground) Lower(lowest, mesh);
-        for (int i = 0; i < lowest.Length; i++) lowest[i] = float.IsFinite(lowest[i]) ? lowest[i] : None;
+        for (var i = 0; i < lowest.Length; i++) lowest[i] = float.IsFinite(lowest[i]) ? lowest[i] : None;
         _heights = LowestAround(lowest);
     }
 
@@ -33,15 +33,15 @@ public sealed class HeightMap
     {
         var vertices = mesh.Vertices;
         var indices = mesh.Indices;
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             var triangle = Bounds.Around([vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position]);
             int lastColumn = Math.Min((int)triangle.Max.X - _left, _length - 1), lastRow = Math.Min((int)MathF.Floor(triangle.Max.Z) - _near, _width - 1);
-            for (int column = Math.Max((int)triangle.Min.X - _left, 0); column <= lastColumn; column++)
+            for (var column = Math.Max((int)triangle.Min.X - _left, 0); column <= lastColumn; column++)
             {
-                for (int row = (int)MathF.Floor(triangle.Min.Z) - _near; row <= lastRow; row++)
+                for (var row = (int)MathF.Floor(triangle.Min.Z) - _near; row <= lastRow; row++)
                 {
-                    ref float height = ref lowest[column * _width + row];
+                    ref var height = ref lowest[column * _width + row];
                     height = MathF.Min(height, triangle.Min.Y);
                 }
             }
@@ -52,14 +52,14 @@ public sealed class HeightMap
     float[] LowestAround(float[] lowest)
     {
         var around = new float[lowest.Length];
-        for (int column = 0; column < _length; column++)
+        for (var column = 0; column < _length; column++)
         {
-            for (int row = 0; row < _width; row++)
+            for (var row = 0; row < _width; row++)
             {
-                float height = row == 0 || row == _width - 1 ? None : float.PositiveInfinity;
-                for (int x = Math.Max(column - 1, 0); x <= Math.Min(column + 1, _length - 1); x++)
+                var height = row == 0 || row == _width - 1 ? None : float.PositiveInfinity;
+                for (var x = Math.Max(column - 1, 0); x <= Math.Min(column + 1, _length - 1); x++)
                 {
-                    for (int z = Math.Max(row - 1, 0); z <= Math.Min(row + 1, _width - 1); z++)
+                    for (var z = Math.Max(row - 1, 0); z <= Math.Min(row + 1, _width - 1); z++)
                         height = MathF.Min(height, lowest[x * _width + z]);
                 }
                 around[column * _width + row] = height;

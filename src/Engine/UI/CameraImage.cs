@@ -30,7 +30,7 @@ public sealed class CameraImage : Graphic
     {
         if (Studio is null) return;
 
-        int place = Places.IndexOf(null);
+        var place = Places.IndexOf(null);
         if (place < 0)
         {
             place = Places.Count;

@@ -71,7 +71,7 @@ public sealed class Canvas : Component
         get
         {
             if (IsInWorld || !IsWide || IsLaidOutWide) return Matrix3x2.Identity;
-            float scale = Size.Y / TallPage.Y;
+            var scale = Size.Y / TallPage.Y;
             return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation((Size.X - TallPage.X * scale) / 2, 0);
         }
     }

@@ -44,7 +44,7 @@ static class CanvasWalk
     static Placement Enter(SceneObject sceneObject, in Placement parent, out Canvas? canvas)
     {
         var placement = parent;
-        bool masks = false;
+        var masks = false;
         ScrollRect? list = null;
         canvas = null;
         foreach (var component in sceneObject.Components)

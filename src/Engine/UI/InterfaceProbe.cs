@@ -111,7 +111,7 @@ public static partial class InterfaceProbe
     static SceneObject? CoverOf(Button button)
     {
         var hits = EventSystem.RaycastAll(button.RectTransform.CanvasPosition);
-        int own = hits.FindIndex(hit => hit.IsWithin(button.SceneObject));
+        var own = hits.FindIndex(hit => hit.IsWithin(button.SceneObject));
         return own > 0 && !hits.Take(own).Any(FillsPage) ? hits[0] : null;
 
         static bool FillsPage(SceneObject hit) => hit.Get<Backdrop>() is not null || hit.RectTransform.CanvasRect.Height >= Canvas.Size.Y;

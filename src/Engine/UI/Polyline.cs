@@ -29,13 +29,13 @@ public sealed class Polyline : Graphic
     void Smooth()
     {
         Curve.Clear();
-        for (int i = 0; i < Points.Count - 1; i++)
+        for (var i = 0; i < Points.Count - 1; i++)
         {
             var (a, b) = (Points[i], Points[i + 1]);
             Vector2 before = Points[Math.Max(i - 1, 0)], after = Points[Math.Min(i + 2, Points.Count - 1)];
-            for (int step = 0; step < StepsPerSegment; step++)
+            for (var step = 0; step < StepsPerSegment; step++)
             {
-                float t = (float)step / StepsPerSegment;
+                var t = (float)step / StepsPerSegment;
                 Curve.Add(a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - after + t * (3 * (a - b) + after - before))));
             }
         }

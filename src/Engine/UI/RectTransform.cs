@@ -97,7 +97,7 @@ public sealed class RectTransform : Component
     internal void PutAlong(int axis, float start, float length)
     {
         var wide = Wide;
-        float pivot = axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y);
+        var pivot = axis == 0 ? start + length * Pivot.X : -start - length * (1 - Pivot.Y);
         AnchorMin = AnchorMin.WithElement(axis, axis - wide.AnchorMin[axis]);
         AnchorMax = AnchorMax.WithElement(axis, axis - wide.AnchorMax[axis]);
         SizeDelta = SizeDelta.WithElement(axis, length - wide.SizeDelta[axis]);
@@ -135,8 +135,8 @@ readonly record struct Column(int Index, int Count, float Gap)
     public Rect Of(in Rect whole)
     {
         if (Count == 1) return whole;
-        float step = (whole.Width + Gap) / Count;
-        float left = whole.Min.X + Index * step;
+        var step = (whole.Width + Gap) / Count;
+        var left = whole.Min.X + Index * step;
         return new(whole.Min with { X = left }, whole.Max with { X = left + step - Gap });
     }
 }

@@ -160,7 +160,7 @@ public sealed class PointerTests : Page
         var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true });
         list.Movement = ScrollMovement.Unrestricted;
         list.SceneObject.Add(content.SceneObject);
-        float top = content.AnchoredPosition.Y;
+        var top = content.AnchoredPosition.Y;
         list.Scrolled += () => list.SetContentPosition(content.AnchoredPosition with { Y = MathF.Max(content.AnchoredPosition.Y, top - 100) });
 
         Touch([Center, .. Enumerable.Repeat(Center - new Vector2(0, 50), 30)]);

@@ -37,7 +37,7 @@ public class WindowShapeTests
         game.Run(3);
         var before = Places();
 
-        for (int turn = 0; turn < 2; turn++)
+        for (var turn = 0; turn < 2; turn++)
         {
             Canvas.Follow(Canvas.WidePage);
             game.Run(0.5);

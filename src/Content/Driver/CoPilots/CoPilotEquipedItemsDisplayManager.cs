@@ -175,7 +175,7 @@ sealed class CoPilotEquipedItemDisplayOnInventory : Component
 
     public void Initialize(BaseInventoryInstanceItem? instance)
     {
-        bool isOpen = InventoryEventManager.IsTabUnlocked!(ItemType);
+        var isOpen = InventoryEventManager.IsTabUnlocked!(ItemType);
         _worn = isOpen && instance is not null && InventoryEventManager.GetBaseItem!(instance) is { } definition ? (instance, definition) : null;
         Card.SceneObject.Active = _worn is not null;
         Room.SceneObject.Active = _worn is null;

@@ -141,7 +141,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
             UnlockedFeatureParent.Add(feature.SceneObject);
             feature.SetFeature(look);
         }
-        (var place, float scale) = looks.Count > 0 ? (BelowFeatures, 1f) : (InTheMiddle, 1.5f);
+        (var place, var scale) = looks.Count > 0 ? (BelowFeatures, 1f) : (InTheMiddle, 1.5f);
         ChestRewardsArea.Place(place);
         ChestRewardsArea.Transform.LocalScale = new(scale);
         HeaderText.Term = IsCustomerGarageFeatureUnlocked ? "Ends/ContractGarage" : looks.Count > 0 ? "Ends/NewFeatures" : "Ends/ForYourCar";

@@ -57,9 +57,9 @@ static class GroundSlopes
     /// <summary>Null beside the triangle.</summary>
     static float? HeightAt(Vector2 point, Vector3 a, Vector3 b, Vector3 c)
     {
-        float area = (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
-        float toB = ((point.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (point.Y - a.Z)) / area;
-        float toC = ((b.X - a.X) * (point.Y - a.Z) - (point.X - a.X) * (b.Z - a.Z)) / area;
+        var area = (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
+        var toB = ((point.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (point.Y - a.Z)) / area;
+        var toC = ((b.X - a.X) * (point.Y - a.Z) - (point.X - a.X) * (b.Z - a.Z)) / area;
         return toB >= 0 && toC >= 0 && toB + toC <= 1 ? a.Y + toB * (b.Y - a.Y) + toC * (c.Y - a.Y) : null;
     }
 }

@@ -21,7 +21,7 @@ sealed class Fronts(Mesh mesh)
         if (eyes.Length != _eyes.Count)
             return false;
 
-        for (int i = 0; i < eyes.Length; i++)
+        for (var i = 0; i < eyes.Length; i++)
         {
             if (Vector3.DistanceSquared(eyes[i], _eyes[i]) > Slack * Slack)
                 return false;
@@ -36,7 +36,7 @@ sealed class Fronts(Mesh mesh)
         _eyes.AddRange(eyes);
         indices.Clear();
         var planes = mesh.Planes;
-        for (int i = 0; i < planes.Length; i++)
+        for (var i = 0; i < planes.Length; i++)
         {
             if (Faces(planes[i], eyes))
                 indices.AddRange(mesh.Indices.Slice(i * 3, 3));

@@ -95,7 +95,7 @@ sealed unsafe class GpuStore
     public void Bind(Texture? texture)
     {
         texture ??= White;
-        uint id = _textures.TryGetValue(texture, out var copy) ? copy.Id : Upload(texture);
+        var id = _textures.TryGetValue(texture, out var copy) ? copy.Id : Upload(texture);
         _textures[texture] = (id, _frame);
         Rlgl.EnableTexture(id);
     }
@@ -103,9 +103,9 @@ sealed unsafe class GpuStore
     uint Upload(Texture texture)
     {
         uint id;
-        fixed (byte* pixels = _mipmaps.Of(texture, out int levels))
+        fixed (byte* pixels = _mipmaps.Of(texture, out var levels))
             id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
-        int filter = texture.IsFine && Gl.IsSoftware ? Gl.Nearest : Gl.Linear;
+        var filter = texture.IsFine && Gl.IsSoftware ? Gl.Nearest : Gl.Linear;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, filter | Gl.WithNearestMipmap);
         Limit(texture, id);
@@ -122,7 +122,7 @@ sealed unsafe class GpuStore
     /// <summary>Leaves the largest levels out. They stay there, because the frame in which the quality changes has no time for a new copy.</summary>
     void Limit(Texture texture, uint id)
     {
-        int last = BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
+        var last = BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
         Rlgl.EnableTexture(id);
         Gl.TexParameter(Gl.Texture2D, Gl.TextureBaseLevel, Math.Min(_mipMapLimit, last));
     }

@@ -33,22 +33,22 @@ sealed class Mipmaps
     static void Whiten(ReadOnlySpan<byte> mask, Span<byte> pixels)
     {
         pixels[..(mask.Length * Channels)].Fill(byte.MaxValue);
-        for (int i = 0; i < mask.Length; i++) pixels[i * Channels + 3] = mask[i];
+        for (var i = 0; i < mask.Length; i++) pixels[i * Channels + 3] = mask[i];
     }
 
     /// <summary>Each new pixel is the mean of the four round its middle. Returns the new size.</summary>
     static (int Width, int Height) Halve(ReadOnlySpan<byte> from, int width, int height, Span<byte> to)
     {
         int columns = Math.Max(width / 2, 1), rows = Math.Max(height / 2, 1), next = 0;
-        for (int row = 0; row < rows; row++)
+        for (var row = 0; row < rows; row++)
         {
             var (top, bottom) = PairUnder(row, rows, height);
             var upper = from[(top * width * Channels)..];
             var lower = from[(bottom * width * Channels)..];
-            for (int column = 0; column < columns; column++)
+            for (var column = 0; column < columns; column++)
             {
                 var (left, right) = PairUnder(column, columns, width);
-                for (int channel = 0; channel < Channels; channel++)
+                for (var channel = 0; channel < Channels; channel++)
                 {
                     int first = left * Channels + channel, second = right * Channels + channel;
                     to[next++] = (byte)((upper[first] + upper[second] + lower[first] + lower[second] + 2) / 4);
@@ -61,7 +61,7 @@ sealed class Mipmaps
     /// <summary>The two old rows or columns that make a new one. Of an odd number the middle one is left out, so nothing shifts.</summary>
     static (int First, int Second) PairUnder(int index, int newCount, int oldCount)
     {
-        int first = 2 * index + (2 * index >= newCount ? oldCount % 2 : 0);
+        var first = 2 * index + (2 * index >= newCount ? oldCount % 2 : 0);
         return (first, Math.Min(first + 1, oldCount - 1));
     }
 }

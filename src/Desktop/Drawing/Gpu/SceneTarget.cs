@@ -78,7 +78,7 @@ sealed unsafe class SceneTarget(int filter) : IDisposable
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, to);
-        int stretching = size == _size ? Gl.Nearest : Gl.Linear;
+        var stretching = size == _size ? Gl.Nearest : Gl.Linear;
         Gl.BlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, size.Width, size.Height, bits, stretching);
     }
 

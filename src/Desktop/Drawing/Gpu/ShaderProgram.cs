@@ -60,7 +60,7 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     int Locate(string name)
     {
-        if (!_locations.TryGetValue(name, out int location)) _locations[name] = location = Raylib.GetShaderLocation(_shader, name);
+        if (!_locations.TryGetValue(name, out var location)) _locations[name] = location = Raylib.GetShaderLocation(_shader, name);
         return location;
     }
 
@@ -84,7 +84,7 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
     void Compile()
     {
         var sun = Atmosphere.SunDirection;
-        string head = $"#version 330\n{string.Concat(defines.Select(name => $"#define {name}\n"))}"
+        var head = $"#version 330\n{string.Concat(defines.Select(name => $"#define {name}\n"))}"
             + FormattableString.Invariant($"const vec3 sunDirection = vec3({sun.X}, {sun.Y}, {sun.Z});\n") + Read("light.glsl");
         _shader = Raylib.LoadShaderFromMemory(
             $"{head}{Read("vertex.glsl")}#line 1\n{Read(vertexFile)}",
@@ -99,7 +99,7 @@ sealed unsafe class ShaderProgram(string vertexFile, string fragmentFile, Layeri
 
     static string Read(string file)
     {
-        if (!Files.TryGetValue(file, out string? text)) Files[file] = text = File.ReadAllText(ContentFiles.PathOf($"shaders/{file}"));
+        if (!Files.TryGetValue(file, out var text)) Files[file] = text = File.ReadAllText(ContentFiles.PathOf($"shaders/{file}"));
         return text;
     }
 }

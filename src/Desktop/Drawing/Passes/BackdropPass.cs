@@ -33,7 +33,7 @@ sealed unsafe class BackdropPass(View view, Shaders shaders, GpuStore store)
         shaders.UseSky(view, palette).Set("overcast", new Vector4(view.Haze, MathF.Min((1 - view.Dim) * 2.5f, 1)));
         if (!_awaitsAnswer)
             Gl.BeginQuery(Gl.AnySamplesPassed, _skyQuery);
-        for (int i = 0; i < view.Atmosphere.Sky.Count; i++)
+        for (var i = 0; i < view.Atmosphere.Sky.Count; i++)
             store.Draw(view.Atmosphere.Sky[i]);
         if (!_awaitsAnswer)
             Gl.EndQuery(Gl.AnySamplesPassed);

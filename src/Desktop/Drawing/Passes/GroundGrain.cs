@@ -26,7 +26,7 @@ sealed class GroundGrain
         grain.Courses(Masonry, count: 24, stoneLength: 42, waviness: 0.8f, joint: 0.26f);
 
         var pixels = new byte[grain._values.Length];
-        for (int i = 0; i < grain._values.Length; i++) pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
+        for (var i = 0; i < grain._values.Length; i++) pixels[i] = (byte)Math.Clamp(128 + grain._values[i] * 255, 0, 255);
         return Refine(pixels);
     }
 
@@ -35,17 +35,17 @@ sealed class GroundGrain
     {
         const int FineSize = 2 * Size;
         var fine = new byte[FineSize * FineSize * Channels];
-        int next = 0;
-        for (int y = 0; y < FineSize; y++)
+        var next = 0;
+        for (var y = 0; y < FineSize; y++)
         {
             var near = pixels.Slice(y / 2 * Size * Channels, Size * Channels);
             var far = pixels.Slice(Beside(y) * Size * Channels, Size * Channels);
-            for (int x = 0; x < FineSize; x++)
+            for (var x = 0; x < FineSize; x++)
             {
                 int here = x / 2 * Channels, beside = Beside(x) * Channels;
-                for (int channel = 0; channel < Channels; channel++)
+                for (var channel = 0; channel < Channels; channel++)
                 {
-                    int sum = 3 * (3 * near[here + channel] + near[beside + channel]) + 3 * far[here + channel] + far[beside + channel];
+                    var sum = 3 * (3 * near[here + channel] + near[beside + channel]) + 3 * far[here + channel] + far[beside + channel];
                     fine[next++] = (byte)((sum + 8) / 16);
                 }
             }
@@ -57,14 +57,14 @@ sealed class GroundGrain
 
     void Scatter(int channel, int count, float length, float width, float strength, float softness)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             Blot(channel, Somewhere(), new Vector2(length, width) * Between(0.4f, 1), i % 2 == 0 ? strength : -strength, softness);
     }
 
     void Pebbles(int count)
     {
         var awayFromSun = -new Vector2(Atmosphere.SunDirection.X, Atmosphere.SunDirection.Z);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var at = Somewhere();
             var radii = new Vector2(Between(1, 1.4f), Between(0.8f, 1.1f)) * (1.9f + 2.4f * MathF.Pow(Between(0, 1), 3));
@@ -77,20 +77,20 @@ sealed class GroundGrain
     void Courses(int channel, int count, float stoneLength, float waviness, float joint)
     {
         const float JointWidth = 2.6f;
-        for (int course = 0; course < count; course++)
+        for (var course = 0; course < count; course++)
         {
-            int start = _random.Next(Size);
+            var start = _random.Next(Size);
             for (int left = 0, right; left < Size; left = right)
             {
                 right = Size - left < stoneLength * 1.6f ? Size : left + (int)(stoneLength * Between(0.6f, 1.3f));
                 float tone = Between(-0.08f, 0.1f), slant = Between(-0.03f, 0.03f) * waviness;
-                for (int x = start + left; x < start + right; x++)
+                for (var x = start + left; x < start + right; x++)
                 {
                     int bottom = Bed(course, x), top = Bed(course + 1, x);
-                    for (int y = bottom; y < top; y++)
+                    for (var y = bottom; y < top; y++)
                     {
-                        float fromCrack = MathF.Abs(x - start - left - JointWidth - waviness - slant * (y - bottom));
-                        float inJoint = Maths.Clamp01(1.4f - MathF.Min(y - bottom, 1.5f * fromCrack) / JointWidth);
+                        var fromCrack = MathF.Abs(x - start - left - JointWidth - waviness - slant * (y - bottom));
+                        var inJoint = Maths.Clamp01(1.4f - MathF.Min(y - bottom, 1.5f * fromCrack) / JointWidth);
                         Value(channel, x, y) += tone - joint * inJoint + (top - y <= JointWidth ? joint / 3 : 0);
                     }
                 }
@@ -108,13 +108,13 @@ sealed class GroundGrain
     void Blot(int channel, Vector2 centre, Vector2 radii, float strength, float softness)
     {
         // Its edge is drawn in by two waves, or the grass would be covered with circles.
-        float turn = Between(0, MathF.Tau);
-        for (int y = (int)(centre.Y - radii.Y); y <= centre.Y + radii.Y; y++)
+        var turn = Between(0, MathF.Tau);
+        for (var y = (int)(centre.Y - radii.Y); y <= centre.Y + radii.Y; y++)
         {
-            for (int x = (int)(centre.X - radii.X); x <= centre.X + radii.X; x++)
+            for (var x = (int)(centre.X - radii.X); x <= centre.X + radii.X; x++)
             {
                 var offset = (new Vector2(x, y) - centre) / radii;
-                float inside = 0.85f - offset.Length() + 0.15f * MathF.Sin(offset.X * 5 + turn) * MathF.Sin(offset.Y * 6 + turn * 3);
+                var inside = 0.85f - offset.Length() + 0.15f * MathF.Sin(offset.X * 5 + turn) * MathF.Sin(offset.Y * 6 + turn * 3);
                 Value(channel, x, y) += strength * Maths.Clamp01(inside / softness);
             }
         }

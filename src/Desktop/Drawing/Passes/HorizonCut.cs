@@ -34,17 +34,17 @@ sealed class HorizonCut
     public Mesh For(View view)
     {
         var origin = new Vector3(0, -MathF.Round(Atmosphere.LandDepth / DepthStep) * DepthStep, 0);
-        bool holds = _land == view.Atmosphere.Horizon && _origin == origin;
-        for (int i = 0; i < _sides.Length; i++) holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
+        var holds = _land == view.Atmosphere.Horizon && _origin == origin;
+        for (var i = 0; i < _sides.Length; i++) holds &= Vector3.Distance(_sides[i], view.Sides[i].Normal) < Margin;
         if (holds && HoldsUnder(view.Skyline, isOld: view.Frame - _frame > FramesUnderSkyline)) return _mesh;
 
         (_land, _origin) = (view.Atmosphere.Horizon, origin);
-        for (int i = 0; i < _sides.Length; i++) _sides[i] = view.Sides[i].Normal;
-        for (int i = 0; i < _skyline.Length; i++) _skyline[i] = view.Skyline.Behind(i) - SkylineMargin;
+        for (var i = 0; i < _sides.Length; i++) _sides[i] = view.Sides[i].Normal;
+        for (var i = 0; i < _skyline.Length; i++) _skyline[i] = view.Skyline.Behind(i) - SkylineMargin;
         _frame = view.Frame;
         _vertices.Clear();
         _indices.Clear();
-        for (int i = 0; i < _land.Count; i++) Cut(_land[i]);
+        for (var i = 0; i < _land.Count; i++) Cut(_land[i]);
         _mesh.Set(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices));
         return _mesh;
     }
@@ -52,9 +52,9 @@ sealed class HorizonCut
     /// <summary>Whether the mountain still hides what it did. Where it hides more by now, that can wait.</summary>
     bool HoldsUnder(Skyline skyline, bool isOld)
     {
-        for (int i = 0; i < _skyline.Length; i++)
+        for (var i = 0; i < _skyline.Length; i++)
         {
-            float risen = skyline.Behind(i) - _skyline[i];
+            var risen = skyline.Behind(i) - _skyline[i];
             if (risen < 0 || (isOld && risen > 2 * SkylineMargin)) return false;
         }
         return true;
@@ -74,11 +74,11 @@ sealed class HorizonCut
 
         var corners = CollectionsMarshal.AsSpan(_corners);
         var indices = slice.Indices;
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             if ((corners[indices[i]].Beyond & corners[indices[i + 1]].Beyond & corners[indices[i + 2]].Beyond) != 0) continue;
 
-            foreach (int index in indices.Slice(i, 3))
+            foreach (var index in indices.Slice(i, 3))
             {
                 if (corners[index].Copy < 0)
                 {
@@ -93,16 +93,16 @@ sealed class HorizonCut
     /// <summary>One bit for each side of the picture that the point lies beyond, and one if the mountain hides it.</summary>
     int SidesBeyond(Vector3 point)
     {
-        int bits = 0;
-        float limit = -Margin * point.Length();
-        for (int i = 0; i < _sides.Length; i++) bits |= Vector3.Dot(_sides[i], point) < limit ? 1 << i : 0;
+        var bits = 0;
+        var limit = -Margin * point.Length();
+        for (var i = 0; i < _sides.Length; i++) bits |= Vector3.Dot(_sides[i], point) < limit ? 1 << i : 0;
         return IsBelowSkyline(point) ? bits | BelowSkyline : bits;
     }
 
     bool IsBelowSkyline(Vector3 point)
     {
-        int direction = Skyline.DirectionOf(point);
-        float slope = point.Y / new Vector2(point.X, point.Z).Length();
+        var direction = Skyline.DirectionOf(point);
+        var slope = point.Y / new Vector2(point.X, point.Z).Length();
         return slope < _skyline[direction] && slope < _skyline[(direction + 1) % _skyline.Length];
     }
 }

@@ -22,13 +22,13 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
         foreach (var renderer in renderers)
         {
             var mesh = renderer.Mesh!;
-            int slots = Math.Clamp(mesh.Materials.Count, 1, MostSlots);
-            bool isWorn = false;
+            var slots = Math.Clamp(mesh.Materials.Count, 1, MostSlots);
+            var isWorn = false;
             Surface? pictured = null, rusty = null;
-            for (int slot = 0; slot < slots; slot++)
+            for (var slot = 0; slot < slots; slot++)
             {
                 var surface = renderer.SurfaceOf(slot);
-                isWorn |= Describe(surface, _materials.AsSpan(slot * ValuesPerSlot), out bool hasPicture, out bool isRusty);
+                isWorn |= Describe(surface, _materials.AsSpan(slot * ValuesPerSlot), out var hasPicture, out var isRusty);
                 if (hasPicture)
                     pictured ??= surface;
                 if (isRusty)
@@ -61,7 +61,7 @@ sealed class PaintPass(View view, Shaders shaders, GpuStore store, Shadows shado
         shader.Set("rustTiling", surface.GetTiling(Material.RustMap).AsVector2());
 
         // The first unit is for the picture on the paint.
-        int unit = 0;
+        var unit = 0;
         foreach (var (sampler, texture) in RustTextures)
         {
             Rlgl.ActiveTextureSlot(++unit);

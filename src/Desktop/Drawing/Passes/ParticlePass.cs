@@ -21,7 +21,7 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
         foreach (var light in Light.All) AddGlare(light);
         foreach (var system in ParticleSystem.All)
         {
-            for (int i = 0; i < system.ParticleCount; i++) Add(system[i], (int)system.Shape, system.Glows);
+            for (var i = 0; i < system.ParticleCount; i++) Add(system[i], (int)system.Shape, system.Glows);
         }
 
         _mesh.Set(_vertices.AsSpan(0, _quads * 4), _indices.AsSpan(0, _quads * 6));
@@ -41,8 +41,8 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
     {
         var at = light.Transform.Position;
         var toEye = Vector3.Normalize(view.Eye - at);
-        float facing = light.Type == LightType.Spot ? Vector3.Dot(light.Transform.Forward, toEye) * 1.5f + 0.5f : 1;
-        float strength = Maths.Clamp01(light.Intensity) * Maths.Clamp01(facing) * (0.5f + view.Quality.Bloom * 2.5f);
+        var facing = light.Type == LightType.Spot ? Vector3.Dot(light.Transform.Forward, toEye) * 1.5f + 0.5f : 1;
+        var strength = Maths.Clamp01(light.Intensity) * Maths.Clamp01(facing) * (0.5f + view.Quality.Bloom * 2.5f);
 
         // Its lamp's own body would cut a piece out of it.
         at += toEye * light.FlareSize / 2;
@@ -51,13 +51,13 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
 
     void Add(Particle particle, int shape, bool glows)
     {
-        float radius = particle.Size / 2;
+        var radius = particle.Size / 2;
         if (radius <= 0 || _quads == MostQuads || !view.Sees(particle.Position, radius)) return;
 
         // Brought forward by its own size, so that the ground doesn't cut a straight edge into it.
         var centre = view.FromOrigin(particle.Position) + Vector3.Normalize(view.Eye - particle.Position) * radius;
         var (sin, cos) = MathF.SinCos(particle.Angle);
-        float length = radius;
+        var length = radius;
         if (shape == (int)ParticleShape.Streak)
         {
             var flight = new Vector2(Vector3.Dot(particle.Velocity, view.Right), Vector3.Dot(particle.Velocity, view.Up));
@@ -68,7 +68,7 @@ sealed class ParticlePass(View view, Shaders shaders, GpuStore store)
         var along = (view.Right * cos + view.Up * sin) * length;
         var across = (view.Up * cos - view.Right * sin) * radius;
         var vertex = new Vertex(default, new Vector3(sin, cos, 0), particle.Color, shape) { SecondSlot = (byte)(glows ? 1 : 0) };
-        int next = _quads++ * 4;
+        var next = _quads++ * 4;
         foreach (var corner in Quads.Corners)
             _vertices[next++] = vertex.At(corner) with { Position = centre + along * corner.X + across * corner.Y };
     }

@@ -66,7 +66,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
 
         var eye = view.FromOrigin(view.Eye);
         Span<Vector3> eyes = stackalloc Vector3[instances.Length];
-        for (int i = 0; i < eyes.Length; i++)
+        for (var i = 0; i < eyes.Length; i++)
             eyes[i] = instances[i].ToMesh(eye);
         store.DrawFronts(mesh, eyes);
     }

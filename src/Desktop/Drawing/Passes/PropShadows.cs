@@ -55,14 +55,14 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
 
         // On a steep flank a flat patch would stand in the air, the sooner the larger it is.
         var (whole, gone) = isFirm ? (1.1f, 1.55f) : (0.39f, 0.84f);
-        float steepness = new Vector2(ground.X, ground.Z).Length();
-        float darkness = _darkness * Maths.Clamp01((gone - steepness) / (gone - whole))
+        var steepness = new Vector2(ground.X, ground.Z).Length();
+        var darkness = _darkness * Maths.Clamp01((gone - steepness) / (gone - whole))
             * Maths.Clamp01(((isLow ? FurthestOfLow : Furthest) - distance) / Fading);
         if (darkness <= 0) return;
 
         // Ground that rises meets the shade sooner.
-        float radius = MathF.Min(MathF.Sqrt(thin * thick) * scale * 0.95f + 0.14f, MostRadius);
-        float shorter = 1 / (1 + MathF.Max(ground.X, -0.4f));
+        var radius = MathF.Min(MathF.Sqrt(thin * thick) * scale * 0.95f + 0.14f, MostRadius);
+        var shorter = 1 / (1 + MathF.Max(ground.X, -0.4f));
         float thrown = MathF.Min(height * Throw, 1.8f * radius + 0.4f) * shorter / 2, length = radius * MathF.Min(shorter, 1) + thrown;
         var away = Prop.AwayFromSun with { Y = ground.X };
         var across = new Vector3(-away.Z, ground.Z, away.X);
@@ -70,10 +70,10 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
             + away * (thrown + centre.X * away.X + centre.Z * away.Z) + across * (centre.X * across.X + centre.Z * across.Z);
         if (!view.Sees(middle, length)) return;
 
-        float lift = MathF.Min(height * 0.5f, 1);
+        var lift = MathF.Min(height * 0.5f, 1);
         var vertex = new Vertex(default, Vector3.UnitY, new Color(lift, 0, 0, darkness));
         middle = view.FromOrigin(middle);
-        int next = _quads++ * 4;
+        var next = _quads++ * 4;
         foreach (var corner in Quads.Corners)
             _vertices[next++] = vertex.At(corner) with { Position = middle + away * (corner.X * length) + across * (corner.Y * radius) };
     }

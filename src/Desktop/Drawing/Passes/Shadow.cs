@@ -59,8 +59,8 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
     {
         if (Caster?.Transform is not { } place || !FindParts(Caster)) return;
 
-        long age = view.Frame - _masked.Frame;
-        bool changed = Rotation.Angle(_masked.Rotation, place.Rotation) > NoticeableTurn || _masked.Scale != place.WorldScale;
+        var age = view.Frame - _masked.Frame;
+        var changed = Rotation.Angle(_masked.Rotation, place.Rotation) > NoticeableTurn || _masked.Scale != place.WorldScale;
         if (age >= FramesTrusted || _masked.Parts != _parts.Count || (changed && age > 2)) DrawMask(place);
         if (view.Frame - _gathered.Frame >= FramesTrusted || Vector3.Distance(_gathered.Position, place.Position) > Slack)
             GatherGround(place);
@@ -80,13 +80,13 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         shader.Set("toCaster", moved * _toCaster);
         shader.Set("area", new Vector4(area.Min.X, area.Min.Z, area.Max.X, area.Max.Z));
         shader.Set("footprint", new Vector4(_box.Center.X, _box.Center.Z, _box.Extents.X - 0.12f, _box.Extents.Z - 0.12f));
-        float darkness = Darkness * GroundLight.X * view.Dim * view.Dim * (view.Atmosphere.IsNight ? 0.6f : 1);
-        float strength = Maths.Clamp01((reach - view.DistanceTo(Caster.Transform.Position)) / (view.Quality.ShadowDistance * FadingShare));
+        var darkness = Darkness * GroundLight.X * view.Dim * view.Dim * (view.Atmosphere.IsNight ? 0.6f : 1);
+        var strength = Maths.Clamp01((reach - view.DistanceTo(Caster.Transform.Position)) / (view.Quality.ShadowDistance * FadingShare));
         shader.Set("shadow", new Vector4(darkness, _box.Min.Y, _box.Max.Y, strength));
         Rlgl.EnableTexture(_mask.Texture.Id);
-        for (int side = 0; side < 4; side++) Gl.Enable(Gl.ClipDistance0 + side);
+        for (var side = 0; side < 4; side++) Gl.Enable(Gl.ClipDistance0 + side);
         store.Draw(_ground);
-        for (int side = 0; side < 4; side++) Gl.Disable(Gl.ClipDistance0 + side);
+        for (var side = 0; side < 4; side++) Gl.Disable(Gl.ClipDistance0 + side);
     }
 
     static RenderTexture2D NewMask()
@@ -128,7 +128,7 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
             _box = _box.Including(part.Mesh!.Bounds.Transformed(From(place.Position, part.Transform.LocalToWorld) * _toCaster));
 
         var centre = place.TransformPoint(_box.Center) - place.Position;
-        float width = (_box.Size * place.WorldScale).Length() + 0.4f;
+        var width = (_box.Size * place.WorldScale).Length() + 0.4f;
         _toMask = Matrix4x4.CreateLookToLeftHanded(centre, -Atmosphere.SunDirection, Vector3.UnitY)
             * Matrix4x4.CreateScale(2 / width);
 
@@ -165,13 +165,13 @@ sealed unsafe class Shadow(View view, Shaders shaders, GpuStore store)
         area = area.Transformed(toMesh);
         var vertices = mesh.Vertices;
         var indices = mesh.Indices;
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             Vector3 a = vertices[indices[i]].Position, b = vertices[indices[i + 1]].Position, c = vertices[indices[i + 2]].Position;
             var around = new Bounds(Vector3.MinNative(a, Vector3.MinNative(b, c)), Vector3.MaxNative(a, Vector3.MaxNative(b, c)));
             if (!around.Overlaps(area) || Vector3.Cross(b - a, c - a).Y <= 0) continue;
 
-            foreach (int index in indices.Slice(i, 3))
+            foreach (var index in indices.Slice(i, 3))
             {
                 _groundIndices.Add(_groundVertices.Count);
                 _groundVertices.Add(vertices[index] with { Position = Vector3.Transform(vertices[index].Position, fromCaster) });

@@ -30,7 +30,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
         {
             if (shadow.Caster is { } caster && !_chosen.Remove(caster)) shadow.Follow(null);
         }
-        int next = 0;
+        var next = 0;
         foreach (var shadow in _shadows)
         {
             if (shadow.Caster is null && next < _chosen.Count) shadow.Follow(_chosen[next++]);
@@ -59,7 +59,7 @@ sealed class Shadows(View view, Shaders shaders, GpuStore store)
         foreach (var caster in ShadowCaster.All)
         {
             var at = caster.Transform.Position;
-            float distance = view.DistanceTo(at);
+            var distance = view.DistanceTo(at);
             if (distance < best.Distance && !_chosen.Contains(caster) && view.Sees(at, CasterRadius)) best = (caster, distance);
         }
         return best.Caster;

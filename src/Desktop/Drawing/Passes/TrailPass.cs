@@ -25,11 +25,11 @@ sealed class TrailPass(View view, Shaders shaders, GpuStore store)
 
         _vertices.Clear();
         _indices.Clear();
-        for (int i = 0; i < _points.Count; i++)
+        for (var i = 0; i < _points.Count; i++)
         {
             if (_points[i].Width == 0) continue;
 
-            bool isJoined = i > 0 && _points[i - 1].Width > 0;
+            var isJoined = i > 0 && _points[i - 1].Width > 0;
             var before = isJoined ? _points[i - 1] : _points[i];
             var after = _points[i + 1].Width > 0 ? _points[i + 1] : _points[i];
             Add(_points[i], after.Position - before.Position);
@@ -43,8 +43,8 @@ sealed class TrailPass(View view, Shaders shaders, GpuStore store)
 
     void JoinLastTwo()
     {
-        int before = _vertices.Count - 2 * EdgesPerPoint;
-        for (int edge = 0; edge < EdgesPerPoint - 1; edge++)
+        var before = _vertices.Count - 2 * EdgesPerPoint;
+        for (var edge = 0; edge < EdgesPerPoint - 1; edge++)
         {
             int a = before + edge, b = a + EdgesPerPoint;
             _indices.Add(a);

@@ -105,11 +105,11 @@ public sealed class Mesh
     Vector4[] FindPlanes()
     {
         var planes = new Vector4[TriangleCount];
-        for (int i = 0; i < planes.Length; i++)
+        for (var i = 0; i < planes.Length; i++)
         {
             Vertex a = _vertices[_indices[i * 3]], b = _vertices[_indices[i * 3 + 1]], c = _vertices[_indices[i * 3 + 2]];
             var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
-            bool moves = a.Motion > 0 || b.Motion > 0 || c.Motion > 0;
+            var moves = a.Motion > 0 || b.Motion > 0 || c.Motion > 0;
             normal = moves || normal == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(normal);
             planes[i] = new Vector4(normal, normal == Vector3.Zero ? 1 : -Vector3.Dot(normal, a.Position));
         }

@@ -45,7 +45,7 @@ public class Button : Control
 
     internal override void OnUp(bool over)
     {
-        bool wasPressed = IsPressed;
+        var wasPressed = IsPressed;
         LetGo();
         if (wasPressed && over && IsUsable) Click();
     }

@@ -121,7 +121,7 @@ public static class EventSystem
     /// <summary>Whoever clicks twice where something collects doesn't mean the purchase, or the race, that has just taken its place.</summary>
     static Control? MeantBy(Vector2 point, Control? touched)
     {
-        bool isSameClick = _sameClick > 0 && Vector2.Distance(point, _pressedAt) < SameClickReach;
+        var isSameClick = _sameClick > 0 && Vector2.Distance(point, _pressedAt) < SameClickReach;
         if (isSameClick && touched is Button { Commits: true } && touched != _lastHeld)
         {
             _sameClick = Math.Max(_sameClick, ClickingOnSeconds);
@@ -182,7 +182,7 @@ public static class EventSystem
             if (!placement.TakesTaps || !placement.Clip.Contains(point)) return false;
             foreach (var component in sceneObject.Components)
             {
-                bool isHit = component is Backdrop || (TakesFinger(component) && Covers(placement));
+                var isHit = component is Backdrop || (TakesFinger(component) && Covers(placement));
                 if (isHit && component.IsRunning)
                 {
                     Topmost = sceneObject;

@@ -184,7 +184,7 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
 
     protected override void LateFrame()
     {
-        float delta = Time.UnscaledDelta;
+        var delta = Time.UnscaledDelta;
         if (IsDragged && delta > 0)
         {
             Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - _before) / delta, Maths.Approach(20, delta));

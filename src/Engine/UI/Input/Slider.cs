@@ -26,7 +26,7 @@ public sealed class Slider : Control
         get => _value;
         set
         {
-            float before = _value;
+            var before = _value;
             SetValueWithoutNotify(value);
             if (_value != before) ValueChanged?.Invoke(_value);
         }
@@ -51,8 +51,8 @@ public sealed class Slider : Control
         if (!IsUsable) return;
 
         var track = Handle.Parent!.CanvasRect;
-        int axis = IsVertical ? 1 : 0;
-        float margin = track.Size[axis] * HandleLength / 2;
+        var axis = IsVertical ? 1 : 0;
+        var margin = track.Size[axis] * HandleLength / 2;
         Value = Maths.InverseLerp(track.Min[axis] + margin, track.Max[axis] - margin, point[axis]);
     }
 }

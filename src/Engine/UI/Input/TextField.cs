@@ -86,7 +86,7 @@ public sealed class TextField : Control
     internal override void OnDown(Vector2 point)
     {
         Focus();
-        int place = Beside(Label.IndexAt(point), 0);
+        var place = Beside(Label.IndexAt(point), 0);
         if (IsFocused) Select(place, place);
     }
 
@@ -98,8 +98,8 @@ public sealed class TextField : Control
     internal void Type(string characters)
     {
         var (from, to) = Selection;
-        int room = MaxLength - Value.Length + to - from;
-        string typed = string.Concat(characters.Where(character =>
+        var room = MaxLength - Value.Length + to - from;
+        var typed = string.Concat(characters.Where(character =>
             (character == '\n' ? HasLines : !char.IsControl(character)) && Allows?.Invoke(character) != false));
         if (Text.MissingGlyphs(typed) is [_, ..] missing) typed = string.Concat(typed.Where(character => !missing.Contains(character)));
         Replace(from, to, typed.Length <= room ? typed : typed[..Math.Max(0, room)]);
@@ -164,8 +164,8 @@ public sealed class TextField : Control
 
     void Replace(int from, int to, string with)
     {
-        string after = Value[..from] + with + Value[to..];
-        bool changes = after != Value;
+        var after = Value[..from] + with + Value[to..];
+        var changes = after != Value;
         Value = after;
         Select(from + with.Length, from + with.Length);
         if (changes) Changed?.Invoke(after);

@@ -22,18 +22,18 @@ public sealed class GridLayout : Component, ILayoutPart
     /// <summary>How many columns share things out to the same number of rows as the most columns would, but more evenly.</summary>
     public static int Evenly(int count, int mostColumns)
     {
-        int rows = Math.Max(1, (count + mostColumns - 1) / mostColumns);
+        var rows = Math.Max(1, (count + mostColumns - 1) / mostColumns);
         return (count + rows - 1) / rows;
     }
 
     public void Measure()
     {
-        int cells = 0;
-        int count = CountActive();
-        float free = Widens ? this.RectTransform.Size.X - 2 * Padding - Columns * (CellSize.X + Spacing.X) + Spacing.X : 0;
-        int mostColumns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
-        int columns = Math.Max(Columns, Evenly(count, mostColumns));
-        float left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
+        var cells = 0;
+        var count = CountActive();
+        var free = Widens ? this.RectTransform.Size.X - 2 * Padding - Columns * (CellSize.X + Spacing.X) + Spacing.X : 0;
+        var mostColumns = Columns + Math.Max(0, (int)(free / (CellSize.X + Spacing.X)));
+        var columns = Math.Max(Columns, Evenly(count, mostColumns));
+        var left = Padding + MathF.Max(0, MathF.Round((free - (columns - Columns) * (CellSize.X + Spacing.X)) / 2));
         foreach (var child in SceneObject.Children)
         {
             if (!child.Active) continue;
@@ -45,14 +45,14 @@ public sealed class GridLayout : Component, ILayoutPart
             rect.AnchoredPosition = new Vector2(left + corner.X, -Padding - corner.Y - CellSize.Y) + CellSize * rect.Pivot;
             cells++;
         }
-        int rows = (cells + columns - 1) / columns;
+        var rows = (cells + columns - 1) / columns;
         var height = MathF.Max(0, rows * (CellSize.Y + Spacing.Y) - Spacing.Y) + 2 * Padding;
         this.RectTransform.Size = this.RectTransform.Size with { Y = height };
     }
 
     int CountActive()
     {
-        int count = 0;
+        var count = 0;
         foreach (var child in SceneObject.Children) count += child.Active ? 1 : 0;
         return count;
     }

@@ -12,7 +12,7 @@ public static class Layouts
 
     internal static void RebuildAll()
     {
-        for (int i = 0; i < Canvas.All.Count; i++)
+        for (var i = 0; i < Canvas.All.Count; i++)
         {
             if (Canvas.All[i].SceneObject.Parent?.GetInParents<Canvas>() is null) Rebuild(Canvas.All[i].SceneObject);
         }

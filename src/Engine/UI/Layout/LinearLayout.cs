@@ -36,27 +36,27 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
 
     public void Measure()
     {
-        int columns = Columns;
+        var columns = Columns;
         if (columns > 1) Flow(columns);
         else if (FitsContent) SetLength(this.RectTransform, Total().Length);
     }
 
     public void Arrange()
     {
-        int columns = Columns;
+        var columns = Columns;
         if (columns > 1)
         {
             Flow(columns);
             return;
         }
         var (length, flexible) = Total();
-        float spare = this.RectTransform.Size[axis] - length;
-        float position = Padding + (flexible > 0 ? 0 : spare * Alignment);
+        var spare = this.RectTransform.Size[axis] - length;
+        var position = Padding + (flexible > 0 ? 0 : spare * Alignment);
         foreach (var child in SceneObject.Children)
         {
             if (Member(child) is not var (rect, wanted, share)) continue;
             StandIn(new Column(0, 1, 0), rect);
-            float given = wanted + (share > 0 ? MathF.Max(0, spare) * share / flexible : 0);
+            var given = wanted + (share > 0 ? MathF.Max(0, spare) * share / flexible : 0);
             rect.PutAlong(axis, position, given);
             position += given + Spacing;
         }
@@ -70,12 +70,12 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
         foreach (var child in SceneObject.Children)
         {
             if (Member(child) is not var (rect, _, _)) continue;
-            bool spans = child.Get<SpansColumns>() is not null;
-            int place = 0;
-            for (int column = 1; column < columns; column++)
+            var spans = child.Get<SpansColumns>() is not null;
+            var place = 0;
+            for (var column = 1; column < columns; column++)
                 place = spans ? ends[column] > ends[place] ? column : place : ends[column] < ends[place] - 1 ? column : place;
             StandIn(spans ? new Column(0, 1, 0) : new Column(place, columns, Spacing), rect);
-            float length = rect.LengthAlong(axis);
+            var length = rect.LengthAlong(axis);
             rect.PutAlong(axis, ends[place], length);
             ends[place] += length + Spacing;
             if (spans) ends.Fill(ends[place]);
@@ -94,7 +94,7 @@ public abstract class LinearLayout(int axis) : Component, ILayoutPart
 
     (float Length, float Flexible) Total()
     {
-        float length = -Spacing;
+        var length = -Spacing;
         float flexible = 0;
         foreach (var child in SceneObject.Children)
         {

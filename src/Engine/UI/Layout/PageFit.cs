@@ -20,9 +20,9 @@ public sealed class PageFit : Component, ILayoutPart
         var (scale, up) = (1f, 0f);
         if (GetInParents<Canvas>() is { IsLaidOutWide: true })
         {
-            float room = this.RectTransform.ParentRect.Height / 2 - Margin;
+            var room = this.RectTransform.ParentRect.Height / 2 - Margin;
             var place = Content.Rect.Transformed(Content.MatrixIn(this.RectTransform.Rect));
-            float away = Content.AnchoredPosition.Y - _rest.Y;
+            var away = Content.AnchoredPosition.Y - _rest.Y;
             var (low, high) = (place.Min.Y - away, place.Max.Y - away + Above);
             scale = MathF.Min(1, 2 * room / (high - low));
             up = MathF.Min(0, room - high * scale) + MathF.Max(0, -room - low * scale);

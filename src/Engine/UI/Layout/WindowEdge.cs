@@ -20,7 +20,7 @@ public sealed class WindowEdge : Component, ILayoutPart
 
     public void Arrange()
     {
-        float side = GetInParents<Canvas>() is { IsLaidOutWide: true } ? WindowSide.Surplus : 0;
+        var side = GetInParents<Canvas>() is { IsLaidOutWide: true } ? WindowSide.Surplus : 0;
         var outwards = new Vector2(Spans || KeepsAside ? 0 : -side, Surplus);
         this.RectTransform.AnchoredPosition = IsTop ? outwards : -outwards;
         if (Spans) this.RectTransform.SizeDelta = new(2 * side, 0);

@@ -113,7 +113,7 @@ public sealed class Atlas
         var path = key.Face.Outline(key.Id, key.Size);
         if (path is null || path.IsEmpty) return default;
         var bounds = SKRectI.Ceiling(path.Bounds, outwards: true);
-        int reach = (int)MathF.Ceiling(key.Outline) + 1;
+        var reach = (int)MathF.Ceiling(key.Outline) + 1;
         bounds = new SKRectI(bounds.Left - reach, bounds.Top - reach, bounds.Right + reach, bounds.Bottom + reach + key.Drop);
         var region = Bake(bounds.Width, bounds.Height, (key, path, bounds), static (canvas, job) =>
         {
@@ -122,7 +122,7 @@ public sealed class Atlas
             paint.Style = job.key.Outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             paint.StrokeWidth = 2 * job.key.Outline;
             canvas.Translate(job.key.Shift - job.bounds.Left, -job.bounds.Top);
-            for (int row = 0; row <= job.key.Drop; row++)
+            for (var row = 0; row <= job.key.Drop; row++)
             {
                 canvas.DrawPath(outline, paint);
                 canvas.Translate(0, 1);
@@ -165,13 +165,13 @@ public sealed class Atlas
     /// <summary>Finds the place where a new piece lies lowest on what is there already.</summary>
     (int X, int Y)? Reserve(int width, int height)
     {
-        int columns = (width + Grain - 1) / Grain;
-        int best = -1;
-        int bestFloor = Size - height + 1;
-        for (int first = 0; first + columns <= _skyline.Length; first++)
+        var columns = (width + Grain - 1) / Grain;
+        var best = -1;
+        var bestFloor = Size - height + 1;
+        for (var first = 0; first + columns <= _skyline.Length; first++)
         {
-            int floor = 0;
-            for (int column = first; column < first + columns && floor < bestFloor; column++) floor = Math.Max(floor, _skyline[column]);
+            var floor = 0;
+            for (var column = first; column < first + columns && floor < bestFloor; column++) floor = Math.Max(floor, _skyline[column]);
             if (floor < bestFloor) (best, bestFloor) = (first, floor);
         }
         if (best < 0) return null;

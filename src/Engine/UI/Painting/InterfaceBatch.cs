@@ -63,20 +63,20 @@ public sealed class InterfaceBatch
         Atlas.Collect(wait: false);
 
         // Without an end to it, a screen that needs new pixels in every frame would never be shown. A large picture may take longer.
-        int patience = Atlas.FramesBaked >= MostFramesBehind ? MostFramesBehindOnePicture : MostFramesBehind;
+        var patience = Atlas.FramesBaked >= MostFramesBehind ? MostFramesBehindOnePicture : MostFramesBehind;
         mayLag &= _framesBehind < patience && (_framesBehind == 0 || Atlas.IsBaking);
 
         var eye = Camera.Current?.Transform.Position ?? _lastEye;
         mayLag &= Vector3.Distance(eye, _lastEye) < CutMetres;
         _lastEye = eye;
 
-        float scale = ScaleFor(window);
+        var scale = ScaleFor(window);
         if (scale != _painter.Scale || Atlas.Size == 0)
         {
             Atlas.Clear(scale > 0.75f ? 2 * _smallestAtlas : _smallestAtlas);
             mayLag = false;
         }
-        bool isAnotherPage = Canvas.Size != Canvas.SizeFor(window);
+        var isAnotherPage = Canvas.Size != Canvas.SizeFor(window);
         Canvas.Follow(window);
         WindowEdge.Surplus = scale > 0 ? (window.Y / scale - Canvas.Size.Y) / 2 : 0;
         WindowSide.Surplus = scale > 0 ? (window.X / scale - Canvas.Size.X) / 2 : 0;
@@ -86,7 +86,7 @@ public sealed class InterfaceBatch
         Paint(window, scale);
 
         // First without what earlier frames left behind; if this frame alone is too much, with a larger texture.
-        for (int size = Atlas.Size; Atlas.IsFull && size <= LargestAtlas; size *= 2)
+        for (var size = Atlas.Size; Atlas.IsFull && size <= LargestAtlas; size *= 2)
         {
             mayLag &= size == Atlas.Size;
             KeepsOldTexture = true;
@@ -136,7 +136,7 @@ public sealed class InterfaceBatch
             Camera.Current is { } camera ? (camera.Transform.Position, camera.FromEye * camera.Projection(window)) : null;
         var visitor = new Visitor(_painter);
         var toWindow = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Vector2.Round((window - Canvas.Size * scale) / 2));
-        for (int i = Math.Max(Canvas.All.FindLastIndex(static canvas => canvas.HidesOthers), 0); i < Canvas.All.Count; i++)
+        for (var i = Math.Max(Canvas.All.FindLastIndex(static canvas => canvas.HidesOthers), 0); i < Canvas.All.Count; i++)
         {
             var canvas = Canvas.All[i];
             if ((canvas.IsInWorld ? Project(canvas, eye, window) : toWindow) is { } matrix)
@@ -157,7 +157,7 @@ public sealed class InterfaceBatch
             return new Matrix3x2(across.X, across.Y, up.X, up.Y, place.X, place.Y);
         }
 
-        float pixelsPerMetre = new Vector3(camera.M12, camera.M22, camera.M32).Length() / clip.W * window.Y / 2;
+        var pixelsPerMetre = new Vector3(camera.M12, camera.M22, camera.M32).Length() / clip.W * window.Y / 2;
         return Matrix3x2.CreateScale(label.MetresPerUnit * pixelsPerMetre) * Matrix3x2.CreateTranslation(place);
 
         Vector2 PixelsAlong(Vector3 direction)

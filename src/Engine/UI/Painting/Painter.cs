@@ -101,7 +101,7 @@ public sealed class Painter
             : (Prepare(sprite, Rect.Around(window.Center, shape), stretch: false).Region, size);
 
         // A sprite that is stretched far has soft edges: the quad is larger than the window by as much.
-        float edge = MathF.Max(1, shown.X * Scale / MathF.Max(region.Width, 1) / 2);
+        var edge = MathF.Max(1, shown.X * Scale / MathF.Max(region.Width, 1) / 2);
         Quad(region, Rect.Around(window.Center, shown).Grow(edge / Scale), tint);
         Matrix = matrix;
     }
@@ -109,10 +109,10 @@ public sealed class Painter
     /// <summary>A line with soft edges through points of the graphic's space.</summary>
     internal void DrawLine(ReadOnlySpan<Vector2> points, float width, Color color)
     {
-        float half = MathF.Max(width * MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant())), 1) / 2;
+        var half = MathF.Max(width * MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant())), 1) / 2;
         ReadOnlySpan<(float Offset, float Alpha)> edges = [(-half - 0.5f, 0), (-half + 0.5f, 1), (half - 0.5f, 1), (half + 0.5f, 0)];
         Vector2 from = default, sideways = default;
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
             var to = Vector2.Transform(points[i], Matrix);
             var next = i + 1 < points.Length ? Vector2.Transform(points[i + 1], Matrix) : to;
@@ -121,7 +121,7 @@ public sealed class Painter
             // At a bend the edges meet on the line between both directions; a sharp one would else make a long thorn.
             var corner = (before + after) / MathF.Max(1 + Vector2.Dot(before, after), 0.5f);
             var (start, end) = i > 0 ? ShareInClip(from, to, half) : (0, 0);
-            for (int edge = 1; edge < edges.Length && start < end; edge++)
+            for (var edge = 1; edge < edges.Length && start < end; edge++)
             {
                 var (inner, outer) = (edges[edge - 1], edges[edge]);
                 Point(inner, start);
@@ -143,7 +143,7 @@ public sealed class Painter
     /// <summary>Shows what a camera sees. Its picture has the bottom row first, unlike the atlas.</summary>
     internal void DrawCamera(Camera camera, Rect rect, Color color)
     {
-        int first = _vertices.Count;
+        var first = _vertices.Count;
         Clear = Clip.Grow(1e5f);
         Quad(new Region(0, Atlas.Size, Atlas.Size, -Atlas.Size), OnPixels(rect), color);
         if (_vertices.Count > first) Cameras.Add(new(first, camera, Pixels(rect.Size)));
@@ -177,12 +177,12 @@ public sealed class Painter
         if (IsStill && key.Size < 32)
         {
             // Small letters on whole pixels stand unevenly apart.
-            float halves = MathF.Round((pen.X - snapped.X) * Scale * 2);
+            var halves = MathF.Round((pen.X - snapped.X) * Scale * 2);
             snapped.X -= halves < 0 ? 1 / Scale : 0;
             key = key with { Shift = MathF.Abs(halves) / 2 };
         }
         var region = Atlas.Get(key);
-        float capitals = key.Size * TextStyle.CapitalHeight;
+        var capitals = key.Size * TextStyle.CapitalHeight;
         var tint = new Tint(
             Color.Lerp(bottom, top, (region.Offset.Y + region.Height) / capitals), Color.Lerp(bottom, top, region.Offset.Y / capitals));
         var min = snapped + region.Offset / Scale;
@@ -202,11 +202,11 @@ public sealed class Painter
             case Picture:
                 return default;
             case Drawing drawing:
-                float scale = Scale * drawing.Detail;
+                var scale = Scale * drawing.Detail;
                 var whole = Pixels(rect.Size * drawing.Detail);
-                int margin = (int)MathF.Ceiling(drawing.Overhang * scale);
-                int end = stretch ? (int)MathF.Ceiling(drawing.Ends(rect.Height) * scale) : 0;
-                bool stretched = end > 0 && whole.X > 2 * end + 2;
+                var margin = (int)MathF.Ceiling(drawing.Overhang * scale);
+                var end = stretch ? (int)MathF.Ceiling(drawing.Ends(rect.Height) * scale) : 0;
+                var stretched = end > 0 && whole.X > 2 * end + 2;
                 var region = Atlas.Get(drawing, stretched ? 2 * end + 2 : (int)whole.X, (int)whole.Y, margin, scale);
                 return (region, OnPixels(rect).Grow(margin / scale), stretched ? end + margin : 0);
             default:
@@ -237,8 +237,8 @@ public sealed class Painter
     /// <param name="rim">Above 0, only this much is painted at the top and at the bottom of the middle.</param>
     void Stretch(Region region, Rect rect, int end, Tint tint, float rim)
     {
-        float width = end * rect.Height / region.Height;
-        float share = width / rect.Width;
+        var width = end * rect.Height / region.Height;
+        var share = width / rect.Width;
         var middle = new Rect(rect.Min with { X = rect.Min.X + width }, rect.Max with { X = rect.Max.X - width });
         Quad(region with { Width = end }, rect with { Max = new(middle.Min.X, rect.Max.Y) }, tint.Strip(0, share));
         Quad(
@@ -282,9 +282,9 @@ public sealed class Painter
         var clear = Clear.Transformed(inverse);
         var (from, to) = (Share(clear.Min), Share(clear.Max));
         ReadOnlySpan<float> columns = [part.Min.X, from.X, to.X, part.Max.X], rows = [part.Min.Y, from.Y, to.Y, part.Max.Y];
-        for (int row = 1; row < rows.Length; row++)
+        for (var row = 1; row < rows.Length; row++)
         {
-            for (int column = 1; column < columns.Length; column++)
+            for (var column = 1; column < columns.Length; column++)
                 Part(region, rect, tint, new(new(columns[column - 1], rows[row - 1]), new(columns[column], rows[row])));
         }
 
@@ -304,7 +304,7 @@ public sealed class Painter
     (float Start, float End) ShareInClip(Vector2 from, Vector2 to, float half)
     {
         var (start, end, way, clip) = (0f, 1f, to - from, Clip.Grow(half));
-        for (int axis = 0; axis < 2; axis++)
+        for (var axis = 0; axis < 2; axis++)
         {
             if (way[axis] == 0)
             {
@@ -334,7 +334,7 @@ public sealed class Painter
 
     uint Pack(Color color, float share = 1)
     {
-        float alpha = Math.Clamp(color.A * Alpha * share, 0, 1) * 255;
+        var alpha = Math.Clamp(color.A * Alpha * share, 0, 1) * 255;
         uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * alpha + 0.5f);
         return Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(1) << 24;
     }

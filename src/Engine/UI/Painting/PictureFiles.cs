@@ -19,7 +19,7 @@ static class PictureFiles
     /// <summary>Reads every file, so that no frame has to. They stay compressed until they are painted.</summary>
     public static void ReadAll()
     {
-        foreach (string name in Paths.Value.Keys)
+        foreach (var name in Paths.Value.Keys)
         {
             try
             {
@@ -60,7 +60,7 @@ static class PictureFiles
 
     static Dictionary<string, string> Find()
     {
-        string folder = Path.Combine(ContentFiles.Folder, "icons");
+        var folder = Path.Combine(ContentFiles.Folder, "icons");
         return Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Where(path => Path.GetExtension(path) is ".png" or ".webp" or ".jpg")
             .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))

@@ -23,7 +23,7 @@ public readonly struct Sketch
         using var paint = brush.ToPaint(new(x, y), new(x, y + height));
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = thickness;
-        float half = thickness / 2;
+        var half = thickness / 2;
         corner = MathF.Min(corner, height / 2) - half;
         _canvas.DrawRoundRect(x + half, y + half, width - thickness, height - thickness, corner, corner, paint);
     }

@@ -35,10 +35,10 @@ sealed class FontFace
     /// <summary>Of a file whose end is missing the library would take what there is. The file begins with a list of its tables.</summary>
     static byte[] RequireWhole(byte[] file)
     {
-        for (int table = 12; table < 12 + 16 * BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(4)); table += 16)
+        for (var table = 12; table < 12 + 16 * BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(4)); table += 16)
         {
-            uint start = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 8));
-            uint length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 12));
+            var start = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 8));
+            var length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(table + 12));
             if ((long)start + length > file.Length) throw new InvalidDataException("Its end is missing.");
         }
         return file;
@@ -48,7 +48,7 @@ sealed class FontFace
 
     public static FontFace? For(int character)
     {
-        string own = LocalizationFonts.For(Localization.LanguageCode);
+        var own = LocalizationFonts.For(Localization.LanguageCode);
         FontFace? found = null;
         foreach (var face in All.Value)
         {
@@ -66,7 +66,7 @@ sealed class FontFace
         {
             _font.Size = ShapingSize * _zoom;
             var shaped = _shaper.Shape(text, _font);
-            for (int i = 0; i < shaped.Codepoints.Length; i++)
+            for (var i = 0; i < shaped.Codepoints.Length; i++)
             {
                 var position = new Vector2(pen + shaped.Points[i].X / ShapingSize, -shaped.Points[i].Y / ShapingSize);
                 glyphs.Add(new Glyph(this, (ushort)shaped.Codepoints[i], position, ink));

@@ -13,7 +13,7 @@ public static class Lettering
     {
         var shaped = new ShapedText();
         shaped.Set(text);
-        int size = (int)MathF.Min(height * CapitalShare / TextStyle.CapitalHeight, 0.94f * width / shaped.Width);
+        var size = (int)MathF.Min(height * CapitalShare / TextStyle.CapitalHeight, 0.94f * width / shaped.Width);
         var origin = new Vector2(width - shaped.Width * size, height + TextStyle.CapitalHeight * size) / 2;
 
         using var mask = new SKBitmap(width, height, SKColorType.Alpha8, SKAlphaType.Premul);

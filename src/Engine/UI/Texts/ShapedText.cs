@@ -44,11 +44,11 @@ sealed class ShapedText
         Glyphs.Clear();
         _words.Clear();
         (_pen, _wordStart, _wordFirstGlyph, _beginsPhrase, _ink, Missing) = (0, 0, 0, true, new Ink(null, 1, false), "");
-        char previous = ' ';
-        bool hasBlanks = text.AsSpan().ContainsAny(' ', '\u200B');
-        for (int i = 0; i < text.Length; i++)
+        var previous = ' ';
+        var hasBlanks = text.AsSpan().ContainsAny(' ', '\u200B');
+        for (var i = 0; i < text.Length; i++)
         {
-            char character = text[i];
+            var character = text[i];
             if (!isLiteral && character == '<' && text.IndexOf('>', i) is > 0 and int end && ReadTag(text[(i + 1)..end]))
             {
                 i = end;
@@ -104,7 +104,7 @@ sealed class ShapedText
     /// </summary>
     public float Balance(float widest)
     {
-        int count = Lines.Count;
+        var count = Lines.Count;
         while (count > 1 && Break(widest - 0.01f, splitsPhrases: false) is var narrower && narrower < widest && Lines.Count == count)
             widest = narrower;
         return Break(widest + 0.001f);
@@ -159,10 +159,10 @@ sealed class ShapedText
                 Glyphs.Add(new Glyph(null, 0, new(_pen, 0), _ink, Sprite.Named(name)));
                 _pen += IconSize;
                 return true;
-            case ["color", ['#', .. var digits]] when uint.TryParse(digits, NumberStyles.HexNumber, null, out uint rgb):
+            case ["color", ['#', .. var digits]] when uint.TryParse(digits, NumberStyles.HexNumber, null, out var rgb):
                 _ink = _ink with { Color = Color.Hex(rgb) };
                 return true;
-            case ["alpha", ['#', .. var digits]] when byte.TryParse(digits, NumberStyles.HexNumber, null, out byte alpha):
+            case ["alpha", ['#', .. var digits]] when byte.TryParse(digits, NumberStyles.HexNumber, null, out var alpha):
                 _ink = _ink with { Alpha = alpha / 255f };
                 return true;
             case ["/color"]:

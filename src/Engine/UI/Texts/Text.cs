@@ -59,7 +59,7 @@ public sealed class Text : Graphic
             if (_term is not null && _translatedInto != Localization.LanguageCode)
             {
                 _translatedInto = Localization.LanguageCode;
-                string words = Localization.Format(_term, _arguments);
+                var words = Localization.Format(_term, _arguments);
                 _value = Capitals ? Localization.ToUpper(words) : words;
             }
             return _value;
@@ -93,12 +93,12 @@ public sealed class Text : Graphic
         get
         {
             var (rect, place) = (this.RectTransform.Rect, this.RectTransform.CanvasRect);
-            float size = Fit(rect.Size);
+            var size = Fit(rect.Size);
             var lines = _shaped!.Lines;
             var letters = new Rect(
                 new(lines.Min(line => LeftOf(line, rect, size)), MiddleOf(lines.Count - 1, rect, size) - TextStyle.CapitalHeight * size / 2),
                 new(lines.Max(line => LeftOf(line, rect, size) + line.Width * size), MiddleOf(0, rect, size) + TextStyle.CapitalHeight * size / 2));
-            float scale = place.Width / rect.Width;
+            var scale = place.Width / rect.Width;
             return Rect.Around(place.Center + (letters.Center - rect.Center) * scale, letters.Size * scale);
         }
     }
@@ -129,7 +129,7 @@ public sealed class Text : Graphic
     internal Rect PlaceOf(int index, in Rect rect, float scale)
     {
         float size = Pixels(rect, scale) / scale, start = StartOf(index);
-        int line = _shaped!.Lines.Count - 1;
+        var line = _shaped!.Lines.Count - 1;
         while (line > 0 && _shaped.Lines[line].Start > start + 0.001f) line--;
         return Rect.Around(new(PenAt(start, line, rect, size), MiddleOf(line, rect, size)), new(0, LineHeight * size));
     }
@@ -138,14 +138,14 @@ public sealed class Text : Graphic
     internal int IndexAt(Vector2 canvasPoint)
     {
         var (point, rect) = (this.RectTransform.ToLocal(canvasPoint), this.RectTransform.Rect);
-        float size = Fit(rect.Size);
+        var size = Fit(rect.Size);
         var lines = _shaped!.Lines;
-        int line = 0;
+        var line = 0;
         while (line < lines.Count - 1 && point.Y < (MiddleOf(line, rect, size) + MiddleOf(line + 1, rect, size)) / 2) line++;
-        float start = MathF.Min((point.X - PenAt(0, line, rect, size)) / size, lines[line].End);
+        var start = MathF.Min((point.X - PenAt(0, line, rect, size)) / size, lines[line].End);
 
-        int index = 0;
-        for (int step = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Value.Length + 1); step > 0; step /= 2)
+        var index = 0;
+        for (var step = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Value.Length + 1); step > 0; step /= 2)
         {
             if (index + step <= Value.Length && (StartOf(index + step - 1) + StartOf(index + step)) / 2 <= start) index += step;
         }
@@ -154,7 +154,7 @@ public sealed class Text : Graphic
 
     protected internal override void Paint(Painter painter, Rect rect)
     {
-        int pixels = Pixels(rect, painter.Scale);
+        var pixels = Pixels(rect, painter.Scale);
         if (pixels < 1) return;
         var style = Style.Sized(pixels / painter.Scale);
 
@@ -166,21 +166,21 @@ public sealed class Text : Graphic
     void PaintLines(Painter painter, Rect rect, in TextStyle style, int pixels, bool outline)
     {
         var lines = _shaped!.Lines;
-        float size = style.Size;
-        float baseline = MiddleOf(0, rect, size) - TextStyle.CapitalHeight * size / 2 + style.Drop / 2;
-        float thickness = outline ? MathF.Round(style.Outline * painter.Scale * 2) / 2 : 0;
-        int drop = outline ? (int)MathF.Round(style.Drop * painter.Scale) : 0;
+        var size = style.Size;
+        var baseline = MiddleOf(0, rect, size) - TextStyle.CapitalHeight * size / 2 + style.Drop / 2;
+        var thickness = outline ? MathF.Round(style.Outline * painter.Scale * 2) / 2 : 0;
+        var drop = outline ? (int)MathF.Round(style.Drop * painter.Scale) : 0;
         if (Icon is not null && !outline)
         {
             // Beside the widest line, or it would lie on it.
-            float left = rect.Max.X;
+            var left = rect.Max.X;
             foreach (var line in lines) left = MathF.Min(left, LeftOf(line, rect, size));
             PaintIcon(painter, Icon, new(left + style.Outline / 2, rect.Center.Y), IconScale * size, Color.A);
         }
         foreach (var line in lines)
         {
             var origin = new Vector2(LeftOf(line, rect, size) + style.Outline + (IconWidth - line.Start) * size, baseline);
-            for (int i = line.FirstGlyph; i < line.EndGlyph; i++)
+            for (var i = line.FirstGlyph; i < line.EndGlyph; i++)
             {
                 var (face, id, position, ink, icon) = _shaped.Glyphs[i];
                 var pen = origin + position * size;
@@ -216,7 +216,7 @@ public sealed class Text : Graphic
     float StartOf(int index)
     {
         _starts ??= [];
-        if (_starts.TryGetValue(index, out float start)) return start;
+        if (_starts.TryGetValue(index, out var start)) return start;
 
         _start ??= new ShapedText();
         _start.Set(Value[..index], IsLiteral);
@@ -237,8 +237,8 @@ public sealed class Text : Graphic
         if (Vector2.DistanceSquared(_fit.Room, room) < 0.01f && _fit.Style == Style && _fit.Icon == IconWidth && _fit.Page == Canvas.Size)
             return _fit.Size;
 
-        float size = MathF.Min(WantedSize, room.Y);
-        float widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
+        var size = MathF.Min(WantedSize, room.Y);
+        var widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
         if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4)) widest = _shaped.Balance(widest);

@@ -13,7 +13,7 @@ public sealed class TextCaret : Graphic
 
         var caret = field.Label.PlaceOf(field.Caret, rect, painter.Scale);
         var (from, to) = field.Selection;
-        for (int i = from; i < to; i++)
+        for (var i = from; i < to; i++)
         {
             var (left, right) = (field.Label.PlaceOf(i, rect, painter.Scale), field.Label.PlaceOf(i + 1, rect, painter.Scale));
             if (left.Center.Y == right.Center.Y) painter.Draw(null, new Rect(left.Min, right.Max), Selected);

@@ -27,7 +27,7 @@ public sealed class PanelButton : Component
 
     void Show(PanelType open)
     {
-        bool isOpen = open == ActivePanelType;
+        var isOpen = open == ActivePanelType;
         Button.State = isOpen ? ControlState.Selected : ControlState.Normal;
         Button.LeadsBack = isOpen && open != InactivePanelType;
     }

@@ -89,9 +89,9 @@ public sealed class RecyclingScrollRect : ScrollRect
     public void StartFocus(int index)
     {
         Stop();
-        float margin = FocusSettings.FocusOffset;
+        var margin = FocusSettings.FocusOffset;
         var (top, bottom) = (Items.OffsetOf(index), Items.OffsetOf(index) + Items.ItemLength);
-        float target = top < Position ? top - margin : bottom > Position + Length ? bottom + margin - Length : Position;
+        var target = top < Position ? top - margin : bottom > Position + Length ? bottom + margin - Length : Position;
         Glide(Math.Clamp(target, 0, EndOfAll), FocusSettings.FocusDuration);
     }
 
@@ -122,7 +122,7 @@ public sealed class RecyclingScrollRect : ScrollRect
     {
         if (!IsDragged) return;
 
-        float pointer = Along(finger.Position);
+        var pointer = Along(finger.Position);
         var (target, delta) = (_contentStart + pointer - _pressedAt, pointer - _pointer);
         _needRunBack = !IsDragValid(delta);
         if (_needRunBack)
@@ -160,14 +160,14 @@ public sealed class RecyclingScrollRect : ScrollRect
     {
         if (IsDragged || _glide is { IsActive: true }) return;
 
-        float speed = Horizontal ? -Velocity.X : Velocity.Y;
+        var speed = Horizontal ? -Velocity.X : Velocity.Y;
         if (_isFresh && speed == 0) return;
         if (IsDragValid(speed))
         {
             UpdateItems();
             return;
         }
-        float delta = Time.UnscaledDelta;
+        var delta = Time.UnscaledDelta;
         Position -= speed * delta * Restriction(speed);
         Velocity *= RestrictionSettings.ContentDecelerationInOverflow;
         if (Velocity.Length() * delta < TurningSpeed) RunBack();

@@ -58,8 +58,8 @@ public sealed class ScrollContent : Component
         if (FillContent) FillLines();
         FixedItemCount = Math.Max(1, FixedItemCount);
         Measure();
-        int count = ((int)(Axis(_room) / LineLength) + SpareLines) * FixedItemCount;
-        for (int i = 0; i < Math.Min(count, Datum.Count); i++) Activate(i);
+        var count = ((int)(Axis(_room) / LineLength) + SpareLines) * FixedItemCount;
+        for (var i = 0; i < Math.Min(count, Datum.Count); i++) Activate(i);
     }
 
     /// <summary>Shows other entries, from the first one on.</summary>
@@ -88,12 +88,12 @@ public sealed class ScrollContent : Component
 
     public void AddIntoTail()
     {
-        for (int i = 0; i < FixedItemCount && CanAddNewItemIntoTail(); i++) Activate(_activatedItems[^1].Index + 1);
+        for (var i = 0; i < FixedItemCount && CanAddNewItemIntoTail(); i++) Activate(_activatedItems[^1].Index + 1);
     }
 
     public void AddIntoHead()
     {
-        for (int i = 0; i < FixedItemCount && CanAddNewItemIntoHead(); i++) Activate(_activatedItems[0].Index - 1);
+        for (var i = 0; i < FixedItemCount && CanAddNewItemIntoHead(); i++) Activate(_activatedItems[0].Index - 1);
     }
 
     public void DeleteFromHead() => DeleteLine(_activatedItems[0].Index / FixedItemCount);
@@ -111,7 +111,7 @@ public sealed class ScrollContent : Component
     protected override void Frame()
     {
         if (_activatedItems.Count == 0 || RecyclingScrollRect.RectTransform.Rect.Size == _room) return;
-        int middle = RecyclingScrollRect.MiddleLineOf(Axis(_room)) * FixedItemCount;
+        var middle = RecyclingScrollRect.MiddleLineOf(Axis(_room)) * FixedItemCount;
         RefreshContent(Datum);
         if (middle > 0) RecyclingScrollRect.CenterOn(Math.Min(middle, Datum.Count - 1));
     }
@@ -119,10 +119,10 @@ public sealed class ScrollContent : Component
     /// <summary>What keeps a line from the list's edge at its start does so at its end.</summary>
     void FillLines()
     {
-        float length = Across(_room) - 2 * Math.Abs(Across(this.RectTransform.AnchoredPosition));
+        var length = Across(_room) - 2 * Math.Abs(Across(this.RectTransform.AnchoredPosition));
         FixedItemCount = (int)((length + Across(Spacing)) / Across(_step));
         if (FixedItemCount < 2) return;
-        float step = (length - Across(ItemSize)) / (FixedItemCount - 1);
+        var step = (length - Across(ItemSize)) / (FixedItemCount - 1);
         _step = IsVertical ? _step with { X = step } : _step with { Y = step };
     }
 
@@ -133,7 +133,7 @@ public sealed class ScrollContent : Component
     /// <summary>It is as large as all its lines would be.</summary>
     void Measure()
     {
-        int lines = (Datum.Count + FixedItemCount - 1) / FixedItemCount;
+        var lines = (Datum.Count + FixedItemCount - 1) / FixedItemCount;
         var rect = this.RectTransform;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
         rect.SizeDelta = _step * (IsVertical ? new Vector2(FixedItemCount, lines) : new Vector2(lines, FixedItemCount));
@@ -142,7 +142,7 @@ public sealed class ScrollContent : Component
 
     void DeleteLine(int line)
     {
-        for (int i = _activatedItems.Count - 1; i >= 0; i--)
+        for (var i = _activatedItems.Count - 1; i >= 0; i--)
         {
             if (_activatedItems[i].Index / FixedItemCount == line) Deactivate(_activatedItems[i]);
         }
@@ -155,7 +155,7 @@ public sealed class ScrollContent : Component
         if (!_deactivatedItems.TryDequeue(out var item)) item = NewItem();
         item.RectTransform.AnchoredPosition = cell * _step * new Vector2(1, -1);
         item.InitItem(index, cell, Datum[index]);
-        bool isFirst = _activatedItems.Count == 0 || index < _activatedItems[0].Index;
+        var isFirst = _activatedItems.Count == 0 || index < _activatedItems[0].Index;
         _activatedItems.Insert(isFirst ? 0 : _activatedItems.Count, item);
         item.Activated();
         OnItemActivated?.Invoke(item);
