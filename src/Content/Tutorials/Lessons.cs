@@ -63,11 +63,13 @@ public static class Lessons
         {
             group.Alpha = LiesBelowPopup(hand) ? 0 : 1;
 
-            // Under a button at the foot of the screen there is no room for a hand: there it comes from above. A card has its name at the top.
+            // Under a button at the foot of the screen there is no room for a hand: there it comes from above. To a card's price it comes from
+            // the right, since the card has its name at the top.
             var button = hand.Parent!.RectTransform.CanvasRect;
             if (button.Min.Y > FootHeight) return;
-            hand.RectTransform.Place(Box.Fill.Spot(0.5f, button.Height > CardHeight ? 0 : 0.15f, 0, 0));
-            hand.Transform.LocalEulerAngles = new(0, 0, 180);
+            var isCard = button.Height > CardHeight;
+            hand.RectTransform.Place(isCard ? Box.Fill.Spot(0.96f, 0.88f, 0, 0) : Box.Fill.Spot(0.5f, 0.15f, 0, 0));
+            hand.Transform.LocalEulerAngles = new(0, 0, isCard ? 90 : 180);
         }));
     }
 

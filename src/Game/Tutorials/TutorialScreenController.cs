@@ -64,11 +64,12 @@ public sealed class TutorialScreenController : UIScreen
         wires.On(ref EventManager.OnTutorialTriggered, OnTutorialTriggered);
         wires.On(ref EventManager.ShowNextTutorialMessage, ShowNextMessage);
         wires.On(ref NextButton.Clicked, GoOn);
-        wires.On(ref Anywhere.PointerDown, OnTouchAnywhere);
+        wires.On(ref Anywhere.PointerDown, OnTouch);
+        wires.On(ref NextButton.PointerDown, OnTouch);
     }
 
     // On the press, not on its end: a player who is told to hold the screen does so, and must see it answer.
-    void OnTouchAnywhere()
+    void OnTouch()
     {
         // Whoever is about to drive on would decline an invitation that he hasn't read.
         if (NextButton.SceneObject.Active && !_invites) GoOn();
