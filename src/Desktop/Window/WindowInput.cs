@@ -13,6 +13,10 @@ sealed class WindowInput : IDisposable
     readonly KeyFinger _keyFinger = new();
     readonly HashSet<KeyboardKey> _tapped = [];
     bool _wasDown, _wasFocused, _isLocked;
+
+    /// <summary>Enter was meant for a text or the window, and presses nothing until it is up.</summary>
+    bool _isEnterTaken;
+
     MouseCursor _cursor;
     SceneObject? _hand;
 
@@ -69,6 +73,8 @@ sealed class WindowInput : IDisposable
     /// <summary>With <c>--dev</c> all but Escape belong to the developer.</summary>
     FingerKeys ReadFingerKeys()
     {
+        bool enters = IsDown(KeyboardKey.Enter, KeyboardKey.KpEnter);
+        _isEnterTaken = enters && (_isEnterTaken || TextField.Focused is not null || IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt));
         if (!Application.HasFocus || TextField.Focused is not null) return default;
 
         bool leaves = IsDown(KeyboardKey.Escape);
@@ -77,7 +83,7 @@ sealed class WindowInput : IDisposable
         bool drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
         return new(
-            drives || IsDown(KeyboardKey.Space) || Gamepad.Held(Engine.GamepadButton.South),
+            drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(Engine.GamepadButton.South),
             keys != 0 ? keys : Gamepad.LeftStick.X,
             leaves || Gamepad.Held(Engine.GamepadButton.East),
             drives);
@@ -95,14 +101,16 @@ sealed class WindowInput : IDisposable
 
     void Follow(MouseState mouse)
     {
+        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var place = ToCanvas(mouse.Position, window);
+        if (mouse.IsDown && !_wasDown) _keyFinger.GiveWayTo(place);
         if (_keyFinger.IsDown)
         {
             _wasDown = mouse.IsDown;
             return;
         }
 
-        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (!_isLocked) Pointer.Move(ToCanvas(mouse.Position, window));
+        if (!_isLocked) Pointer.Move(place);
         if (mouse.IsDown && !_wasDown)
         {
             Application.HasFocus = true;

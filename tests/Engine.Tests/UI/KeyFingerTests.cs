@@ -301,6 +301,26 @@ public sealed class KeyFingerTests : Page
         Assert.NotNull(_finger.Chosen);
     }
 
+    [Fact]
+    public void A_mouse_buys_while_a_key_drives_and_the_key_drives_on()
+    {
+        Listen("buy", Put(Root, Box.Around(880, 1700, 200, 100), new Button()));
+        Vector2 button = new(880, Canvas.Size.Y - 1700);
+        Play(Hold, frames: 2);
+        _finger.GiveWayTo(new(100, 100));
+        Assert.True(_finger.IsDown, "a click on the road asks for nothing else");
+
+        _finger.GiveWayTo(button);
+        Pointer.Move(button);
+        Pointer.Press();
+        Pointer.Release();
+        Play(Hold, frames: 5);
+
+        Assert.Equal(["buy"], _heard);
+        Assert.True(Pointer.IsDown);
+        Assert.False(EventSystem.PressBeganOnInterface);
+    }
+
     void Tap(FingerKeys keys)
     {
         Play(keys, frames: 2);
