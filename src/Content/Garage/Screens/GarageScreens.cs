@@ -108,7 +108,7 @@ static class GarageScreens
                 Side(-BesideTheCar, previous),
                 Side(BesideTheCar, next),
                 lockPanel),
-            AtBottom(carsView, styleView, ways, drive, unlock))
+            AtBottom(carsView, styleView, drive, unlock, ways))
             .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
     }
 
@@ -120,6 +120,7 @@ static class GarageScreens
         var news = Dot();
         toParts.SceneObject.Holding(news);
         var toCars = IconButton(Box.Fill, "garage", Theme.Purple, "Garage/Cars").Named("Cars");
+        toCars.LeadsBack = true;
         return (Group("Ways", Foot.LeftPart(152), toParts, toCars), new()
         {
             Cars = cars.Add(new CanvasGroup()),

@@ -55,7 +55,7 @@ static class OtherGarageScreens
             DriveButtonAction = action,
             GarageUIStateApplier = GarageScreens.UnlockView(unlock, drive, ways),
         };
-        return Layer("CustomerGarage", Sorting.Hud, AtTop(title, tierPlate, rating, tuning), AtBottom(panel, view, ways, drive, unlock))
+        return Layer("CustomerGarage", Sorting.Hud, AtTop(title, tierPlate, rating, tuning), AtBottom(panel, view, drive, unlock, ways))
             .With(new UIScreen(), controller.GarageUIStateApplier, action, views, controller);
     }
 
