@@ -32,16 +32,18 @@ static class SettingsScreen
         var vibration = OptionRow(Line(3), "vibration", "Settings/Vibration");
         var units = OptionRow(Line(4), "unit", "Settings/Units");
         var language = LinkRow(Line(5), "language", "Settings/Language");
-        var foot = Box.Fill.BottomPart(124);
-        var report = Button(foot.WithoutRight(236), "Settings/Report", Theme.Purple, "megaphone");
+        var foot = Box.Fill.WithoutBottom(34).BottomPart(120);
+        var report = Button(foot.WithoutRight(286), "Settings/Report", Theme.Purple, "megaphone");
         report.Clicked += VelloranAPI.ShowBugReportPanel;
-        var version = Label(foot.RightPart(210), "", Theme.Small.In(Color.Hex(0xC9DCFF)));
+        var quit = Button(foot.RightPart(262), "Settings/Quit", Theme.Blue);
+        quit.Clicked += Application.Quit;
+        var version = Label(Box.Fill.BottomPart(40).Move(0, 14), "", Theme.Tiny.In(Color.Hex(0xC9DCFF)));
         var unlock = UnlockPanel();
         version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
         var popup = Popup(Box.Fill.Middle(960, 1340), "Settings/Title");
-        var rows = Tray(Box.Fill.WithoutBottom(236), sound.Row, music.Row, graphics, vibration, units, language.Row);
-        var keys = Paragraph(Box.Fill.WithoutBottom(138).BottomPart(84), "Settings/Keys", Theme.Small);
-        popup.Room.Holding(rows, keys, report, version);
+        var rows = Tray(Box.Fill.WithoutBottom(258), sound.Row, music.Row, graphics, vibration, units, language.Row);
+        var keys = Paragraph(Box.Fill.WithoutBottom(164).BottomPart(84), "Settings/Keys", Theme.Small);
+        popup.Room.Holding(rows, keys, report, quit, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
         var languages = LanguagePopup();
