@@ -21,6 +21,9 @@ public sealed class GearNote : DVK_Core
     /// </summary>
     const float SettleRate = 0.05f, RecoverRate = 0.5f;
 
+    /// <summary>Once there, it regains this share as slowly and loses it again, as under a foot that holds a speed.</summary>
+    const float Surge = 0.1f;
+
     /// <summary>How far the note sinks from the flattest road to the steepest, and how fast it follows, a second.</summary>
     const float Labour = 0.16f, LabourRate = 1;
 
@@ -32,6 +35,7 @@ public sealed class GearNote : DVK_Core
 
     float _note, _noteVelocity;
     float _ease = 1, _steepness;
+    bool _surges;
 
     public required SoundDataListener Revolutions { get; init; }
 
@@ -63,11 +67,19 @@ public sealed class GearNote : DVK_Core
         var throughGear = Maths.Clamp01(CarController.speed / CarController.gears[CarController.currentGear].targetSpeedForNextGear);
         var note = Maths.Lerp(Lowest, Highest, throughGear);
         if (CarController.currentGear == 0) note = Maths.Lerp(note, MathF.Min(revolutions, Highest), SpinShare);
-        var rest = CarController.currentGear == 0 ? 1 : MathF.Min(revolutions / note, 1);
-        _ease = Maths.MoveTowards(_ease, rest, (rest < _ease ? SettleRate : RecoverRate) * Time.Delta);
+        Settle(CarController.currentGear == 0 ? 1 : MathF.Min(revolutions / note, 1));
         var steepness = Maths.InverseLerp(Flattest, Steepest, CarController.Transform.Forward.Y);
         _steepness = Maths.Lerp(_steepness, steepness, LabourRate * Time.Delta);
         return note * _ease * (1 - Labour * _steepness) * Unevenness(Maths.Lerp(WanderAtAWall, Wander, throughGear), perSecond: 1.7f);
+    }
+
+    /// <param name="rest">The share of the road's note at which the engine really turns.</param>
+    void Settle(float rest)
+    {
+        if (rest >= 1 || _ease >= rest + Surge) _surges = false;
+        else if (_ease <= rest) _surges = true;
+        var rate = _ease < rest ? RecoverRate : SettleRate;
+        _ease = Maths.MoveTowards(_ease, _surges ? rest + Surge : rest, rate * Time.Delta);
     }
 
     float Unevenness(float most, float perSecond)

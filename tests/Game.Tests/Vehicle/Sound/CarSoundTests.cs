@@ -93,6 +93,26 @@ public class CarSoundTests
         Assert.True(settled < 0.95f * second, $"It holds {second} for good.");
     }
 
+    [Fact]
+    public void An_engine_at_top_speed_holds_no_note_for_three_seconds()
+    {
+        using var rig = Listen(TestLane.Flat with { Length = 400 });
+        rig.Driver.Power = 10;
+        rig.Car.SetSpeedLimit(40);
+        rig.Driver.Holds = true;
+        rig.Game.Get<GenericParameter<bool>>("CarThrottleInput").Value = true;
+        rig.Game.Run(8);
+        var engine = rig.Car.Get<VehicleEngineSound>()!;
+        List<float> notes = [];
+        for (var end = Time.Now + 18; Time.Now < end; rig.Game.Frame()) notes.Add(engine.engineCurrentRPM * engine.PitchBend);
+
+        for (var at = 0; at + 180 <= notes.Count; at += 15)
+        {
+            var span = notes.GetRange(at, 180);
+            Assert.True(span.Max() > span.Min() * 1.06f, $"It holds {notes[at]}.");
+        }
+    }
+
     [Theory]
     [InlineData(true, 500, 2400)]
     [InlineData(true, 4400, 5200)]
