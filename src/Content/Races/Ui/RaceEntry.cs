@@ -79,11 +79,12 @@ static class RaceEntry
         var popup = Popup(960, 1180, "Race/TooHard", Theme.PopupPurple).TitledIn(Theme.Red);
         var (compare, own, rival) = Compare(Box.Fill.TopPart(490), "Race/YourCar", "Race/Needed");
         var (bought, toBuy) = (Word(""), Word(""));
-        var line = Group("Bought", Box.Fill.Strip(498, 50), Word("Race/BoughtPower"), bought, Word("/"), toBuy, Word("Generic/HorsepowerAbr"))
+        var bar = Bar(Box.Fill.Strip(500, 56), Theme.Power);
+        var line = Group("Bought", Box.Fill, Word("Race/BoughtPower"), bought, Word("/"), toBuy, Word("Generic/HorsepowerAbr"))
             .With(new HorizontalLayout { Spacing = 4, Alignment = 0.5f });
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         anyway.LeadsBack = false;
-        popup.Room.Holding(compare, line, RaceScreens.Advice(Box.Fill.Strip(560, 130)));
+        popup.Room.Holding(compare, bar.SceneObject.Holding(line), RaceScreens.Advice(Box.Fill.Strip(572, 126)));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new RaceCarPictures { Own = own.Car, Rival = rival.Car },
@@ -93,6 +94,7 @@ static class RaceEntry
                 NeededRatingLabel = rival.Label,
                 PlayerPowerText = bought,
                 OpponentPowerText = toBuy,
+                Bought = bar.Fill,
                 UpgradeButton = upgrade,
                 RaceAnywayButton = anyway,
                 CloseButton = popup.Close,

@@ -21,6 +21,9 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
     /// <summary>To be bought in all.</summary>
     public required Text OpponentPowerText { get; init; }
 
+    /// <summary>The share of it.</summary>
+    public required Image Bought { get; init; }
+
     public required Button UpgradeButton { get; init; }
     public required Button RaceAnywayButton { get; init; }
     public required Button CloseButton { get; init; }
@@ -31,7 +34,9 @@ public sealed class NeedHigherRatingScreenController : Component, IInitializable
         PlayerRatingLabel.Value = InWhole(_race.PlayerPower);
         NeededRatingLabel.Value = InWhole(_race.Difficulty ?? 0);
         PlayerPowerText.Value = InWhole(GetUpgradeOnlyPlayerPower());
-        if (TryGetUpgradeOnlyRaceDifficulty(out var difficulty)) OpponentPowerText.Value = InWhole(difficulty);
+        if (!TryGetUpgradeOnlyRaceDifficulty(out var difficulty)) return;
+        OpponentPowerText.Value = InWhole(difficulty);
+        Bought.FillAmount = GetUpgradeOnlyPlayerPower() / difficulty;
     }
 
     /// <summary>Without what the car had from the start.</summary>
