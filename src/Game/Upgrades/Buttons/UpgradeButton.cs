@@ -121,10 +121,7 @@ public sealed class UpgradeButton : UpgradeButtonBase
         wires.On(ref EventManager.UtcMidnightReached, Refresh);
     }
 
-    protected override void Enabled()
-    {
-        Refresh();
-    }
+    protected override void Enabled() => Refresh();
 
     // Polled, because no signal tells that a clip has loaded, nor of everything that changes the car's stats.
     protected override void Frame()

@@ -27,10 +27,7 @@ public abstract class HeldButtonHandler : Component
         wires.On(ref Button.Clicked, OnClickAction);
     }
 
-    protected override void Disabled()
-    {
-        CancelAction();
-    }
+    protected override void Disabled() => CancelAction();
 
     protected override void Frame()
     {

@@ -27,10 +27,7 @@ public sealed class ReverseButton : Component
         wires.On(ref _isReverse.OnValueChanged, Show);
     }
 
-    protected override void Enabled()
-    {
-        Show(_isReverse.Value);
-    }
+    protected override void Enabled() => Show(_isReverse.Value);
 
     protected override void Frame() => UpdatePenaltyDisplay();
 

@@ -23,10 +23,7 @@ public sealed class WheelDriveToggle : Component
         wires.On(ref Localization.LanguageChanged, () => PenaltyText.SceneObject.Active = false);     // the next frame writes it anew
     }
 
-    protected override void Enabled()
-    {
-        Show(_isAWD.Value);
-    }
+    protected override void Enabled() => Show(_isAWD.Value);
 
     protected override void Frame() => UpdatePenaltyDisplay();
 
