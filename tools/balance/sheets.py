@@ -87,7 +87,7 @@ def build(table, plans):
     key_plans = [keys.plan_car(rules, plan, finds_of(table, plan.car, has_pick_ups=False)) for plan in plans]
     for plan, key_plan in zip(plans, key_plans):
         add_car(sheets, rules, plan)
-        add_car_for_keys(sheets, rules, plan, key_plan)
+        add_car_for_keys(sheets, plan, key_plan)
     add_car_orders(sheets)
     for hill in table.hills:
         add_hill(sheets, table, hill, plans[hill.level - 1], key_plans[hill.level - 1])
@@ -135,7 +135,7 @@ def income_columns(income, car):
     return dict(IncomeBase=income - step, IncomeIncreaseRate=step)
 
 
-def add_car_for_keys(sheets, rules, plan, key_plan):
+def add_car_for_keys(sheets, plan, key_plan):
     """Variant B of key tuning: other prices and income, and parts that cost all the keys that a car earns."""
     row = sheets["LevelSettings"][-1].copy()
     for stat, column in (STAMINA, "Stamina"), (POWER, "TopSpeed"), (INCOME, "Income"):

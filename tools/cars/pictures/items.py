@@ -30,7 +30,7 @@ def list_items():
 
 
 def draw_item(item):
-    slot, name, tier = item
+    slot, name, _ = item
     # Other cars have it too: their plates say something else.
     parts = dict(hood="plain", plate="none")
     picture = _strip(name) if slot == "WindowSponsor" else _draw(item, Model(MODELS / _car_with(slot, name)), parts)

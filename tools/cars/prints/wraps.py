@@ -71,8 +71,7 @@ def zebra(c):
 
 
 def tartan(c):
-    for left, width, colour in ((0, 0.5, "#b3202c"), ):
-        c.box(0, 0, 1, 1, colour)
+    c.box(0, 0, 1, 1, "#b3202c")
     for k in range(12):
         x, y = k / 12, k / 6
         c.pen.rectangle([c.at(x, 0), c.at(x + 0.030, 1)], fill="#1d4b3a")

@@ -53,7 +53,7 @@ def stadium(site, x):
     """The big races start between stands full of people."""
     half = site.half
     finish(site, x)
-    for k, dx in enumerate((-2, 8.2, 18.4)):
+    for dx in (-2, 8.2, 18.4):
         site.put("grandstand", x + dx, half + 4.3, 0, .95, room=7.5)
         site.put("chequered_flag", x + dx + 5.1, half + 2.8, FACING, 1.2, room=1)
         site.light(x + dx, half + 2, 2.5)

@@ -195,7 +195,7 @@ def lantern_hill(site, x):
 def scarecrows(site, x):
     """They stand in one great field, and only the birds believe them."""
     half = site.half
-    for k, (dx, beside) in enumerate(((-17, 3.5), (-9, 5.6), (-1.5, 3.5), (6.5, 5.6), (14, 3.5), (20, 7.7))):
+    for dx, beside in (-17, 3.5), (-9, 5.6), (-1.5, 3.5), (6.5, 5.6), (14, 3.5), (20, 7.7):
         site.put("scarecrow", x + dx, half + beside, FACING - .2, 1.15, up=.3, room=1)
     site.put_landmark(x + 4, half + 17)
     site.put("yard", x - 22.5, half + 3.4, .5, room=4)

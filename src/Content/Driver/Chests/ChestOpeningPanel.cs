@@ -275,7 +275,7 @@ sealed class ChestOpeningPanel : Component, IInitializable
         _hasQueue &= IsTutorialDone;
         if (!IsInShop) EventManager.OnChestClaimed?.Invoke(GetVisibleRewardRects(), ChestContentType.Driver);
         _spawnedItems.Clear();
-        Leave();
+        SetVisibility(false);
     }
 
     void DoubleChestFunction()
@@ -295,17 +295,16 @@ sealed class ChestOpeningPanel : Component, IInitializable
     {
         _reveal?.Cancel();
         _isChestOpening = _hasQueue = false;
-        Leave();
+        SetVisibility(false);
     }
 
     void SetVisibility(bool isVisible)
     {
-        if (isVisible) ClaimButton.SceneObject.Active = false;
-        else Leave();
-    }
-
-    static void Leave()
-    {
+        if (isVisible)
+        {
+            ClaimButton.SceneObject.Active = false;
+            return;
+        }
         InventoryEventManager.ClearShopChestBatch?.Invoke();
         EventManager.ChangeScreen?.Invoke(EventManager.RecentMainScreen);
     }
