@@ -319,6 +319,20 @@ public sealed class ChestOpeningTests
         Assert.Equal(2, collected);
     }
 
+    /// <summary>At a hill's end an offered chest waits, and may open together with others.</summary>
+    [Fact]
+    public void Opened_together_with_others_an_offered_chest_isnt_doubled_again()
+    {
+        using var game = Start();
+        EventManager.GetCardEffectValue = card => card == CardUpgradeType.DoubleChest ? 100 : 0;
+        EventManager.BlockChestReward = true;
+        EventManager.ChangeScreen!(ScreenType.ChestOfferPopup);
+        game.Run(0.5);
+        game.Finger.Tap("Take");
+        Queue(game, EPIC);
+        Assert.Equal([(EPIC, 3), (EPIC, 1)], game.Get<ChestQueueOpening>().OpenAll().Select(chests => (chests.Type, chests.Count)));
+    }
+
     [Fact]
     public void On_the_road_a_chest_is_offered_every_five_minutes_once_the_car_stands_and_again_if_it_was_hidden()
     {

@@ -26,7 +26,7 @@ public sealed class ChestQueueOpening
     [Inject("chRw")] GenericParameter<string> _chRw = null!;
 
     /// <summary>The oldest one.</summary>
-    /// <returns>What is shown one after the other: twice as much if a card has doubled it.</returns>
+    /// <returns>What is shown one after the other: first everything, then once more what a card has doubled.</returns>
     public List<OpenedChests> OpenNext() => Open(_chestManager.GetQueue()[..1], _chestManager.RemoveChest);
 
     /// <summary>All that wait, together.</summary>
@@ -35,8 +35,9 @@ public sealed class ChestQueueOpening
 
     List<OpenedChests> Open(List<QueuedChest> chests, Action takeOut)
     {
-        var isDoubled = !chests.TrueForAll(chest => chest.HadItsLuck) && CardLuck.CheckDoubleChestChance();
-        List<OpenedChests> opened = [.. Enumerable.Range(0, isDoubled ? 2 : 1).Select(_ => Roll(chests))];
+        List<OpenedChests> opened = [Roll(chests)];
+        var others = chests.FindAll(chest => !chest.HadItsLuck);
+        if (others.Count > 0 && CardLuck.CheckDoubleChestChance()) opened.Add(Roll(others));
         takeOut();
         foreach (var chest in chests)
         {
