@@ -9,7 +9,7 @@ sealed class EngineLayers
     const float PullingGain = 1.3f;
 
     /// <summary>A car that rolls out doesn't sound like one that stands and idles.</summary>
-    const float CoastingGain = 1.7f;
+    const float CoastingGain = 1.2f;
 
     readonly VehicleEngineSound _engine;
     readonly List<AudioSource> _sources = [];
