@@ -5,6 +5,12 @@ namespace Hairpin.Game;
 /// <inheritdoc cref="ILevelSettingsProvider"/>
 public sealed class LevelSettingsProvider : ILevelSettingsProvider
 {
+    /// <summary>Every so many levels of an upgrade, one counts for more.</summary>
+    public const int LevelsPerMilestone = 5;
+
+    /// <summary>The share of a rest that the perk for it saves at 100 %.</summary>
+    public const float RestSavedByFullPerk = 0.6f;
+
     const float RestSeconds = 3;
     const float BrakeSeconds = 2;
     const float BoostedIncome = 1.5f;
@@ -19,12 +25,6 @@ public sealed class LevelSettingsProvider : ILevelSettingsProvider
     [Inject("PowerUpgradeLevel")] GenericParameter<int> _powerLevel = null!;
     [Inject("IncomeUpgradeLevel")] GenericParameter<int> _incomeLevel = null!;
     [Inject("RaceActive")] GenericParameter<bool> _raceActive = null!;
-
-    /// <summary>Every so many levels of an upgrade, one counts for more.</summary>
-    public const int LevelsPerMilestone = 5;
-
-    /// <summary>The share of a rest that the perk for it saves at 100 %.</summary>
-    public const float RestSavedByFullPerk = 0.6f;
 
     bool _hasLoggedMissingRow;
 

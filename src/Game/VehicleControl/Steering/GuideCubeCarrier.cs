@@ -12,10 +12,10 @@ public sealed class GuideCubeCarrier : DVK_Core
     /// <summary>Seconds between two lines of the trace log that tell where the cube is.</summary>
     const double HeartbeatSeconds = 2;
 
-    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
-
     /// <summary>A car above that speed, in km/h, needs to look further ahead, or it sways from side to side: so many metres for each km/h.</summary>
     const float FastSpeed = 62, FurtherWhenFast = 0.95f;
+
+    [Inject("IsReverse")] GenericParameter<bool> _isReverse = null!;
 
     float _lead;
     float _leadVelocity;
