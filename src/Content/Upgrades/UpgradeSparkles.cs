@@ -1,5 +1,3 @@
-using static Hairpin.Game.CarUpgradeCondition_A;
-
 namespace Hairpin.Content;
 
 /// <summary>Stars in the colour of the bought stat rise from the car. Who looks at the cards sees them from the corner of his eye.</summary>
@@ -37,7 +35,7 @@ sealed class UpgradeSparkles : DVK_Core
     {
         if (CarController != DVK_GameInputProvider.CarOnRoad) return;
 
-        _stars.StartColor = (stat switch { STAMINA => Theme.Stamina, POWER => Theme.Power, _ => Theme.Income }).Bottom;
+        _stars.StartColor = Theme.Of(stat).Bottom;
         _stars.Glows = Atmosphere.Current.IsNight;
         _stars.Emit(StarsForLevel);
     }

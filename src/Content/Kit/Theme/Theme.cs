@@ -130,6 +130,15 @@ public static class Theme
     public static readonly Paint Power = new(0xFF9FB0, 0xF0456A, 0xA01E42);
     public static readonly Paint Xp = new(0xA8F4FF, 0x1FB6E8, 0x0E7FB0);
 
+    /// <summary>The colour of what a car's upgrades and parts raise; none stands for the multiplier that keys bring.</summary>
+    public static Paint Of(CarUpgradeCondition_A? stat) => stat switch
+    {
+        CarUpgradeCondition_A.STAMINA => Stamina,
+        CarUpgradeCondition_A.POWER => Power,
+        CarUpgradeCondition_A.INCOME => Income,
+        _ => Keys,
+    };
+
     // White with an ink outline, for colour and for the road.
     public static readonly TextStyle Huge = Outlined(112, 10, 8);
     public static readonly TextStyle Title = Outlined(66, 8, 5);

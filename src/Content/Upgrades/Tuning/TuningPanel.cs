@@ -65,7 +65,7 @@ public static class TuningPanel
             ConnectedQuestInfoText = hint,
             PrizeMark = prize.SceneObject,
             TutorialHighlightObject = pointer,
-            ShowKind = stat => card.Kind = PaintOf(stat),
+            ShowKind = stat => card.Kind = Theme.Of(stat),
         };
         card.Buy.Asking(Urge.Wall, () => section.IsCalledFor && EventManager.CurrentPanelType == PanelType.Tuning);
         return card.SceneObject.Holding(prize, pointer).With(section);
@@ -77,15 +77,7 @@ public static class TuningPanel
         return text.SceneObject.With(new TuningGain
         {
             Text = text,
-            ShowKind = stat => text.Style = text.Style.In(PaintOf(stat).Top, PaintOf(stat).Bottom),
+            ShowKind = stat => text.Style = text.Style.In(Theme.Of(stat).Top, Theme.Of(stat).Bottom),
         });
     }
-
-    static Paint PaintOf(CarUpgradeCondition_A? stat) => stat switch
-    {
-        CarUpgradeCondition_A.STAMINA => Theme.Stamina,
-        CarUpgradeCondition_A.POWER => Theme.Power,
-        CarUpgradeCondition_A.INCOME => Theme.Income,
-        _ => Theme.Keys,
-    };
 }
