@@ -35,7 +35,8 @@ FROM_SET = {
 LARGE_FROM_SET = {
     'supplies': 'package', 'pickup': 'pickup-truck', 'wheat': 'sheaf-of-rice',
     'forge': 'hammer-and-wrench', 'sleep': 'zzz', 'forbidden': 'prohibited',
-    'sun': 'sun', 'sunset': 'sunrise-over-mountains', 'rain': 'cloud-with-rain', 'snowflake': 'snowflake', 'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
+    'sun': 'sun', 'sunset': 'sunrise-over-mountains', 'rain': 'cloud-with-rain', 'snowflake': 'snowflake',
+    'clock': 'alarm-clock', 'hourglass': 'hourglass-not-done', 'crown': 'crown',
     'big_trophy': 'trophy',
 }
 # The set's first medal is as orange as its third. This is what gold is here.

@@ -34,7 +34,8 @@ def chequer(c):
 
 
 def _tongues(c, colour, reach, swell):
-    for k, (y, length) in enumerate(((0.55, 0.50), (0.62, 0.72), (0.69, 0.58), (0.76, 0.80), (0.83, 0.62), (0.02, 0.52), (0.10, 0.38), (0.18, 0.55), (0.27, 0.36))):
+    tongues = (0.55, 0.50), (0.62, 0.72), (0.69, 0.58), (0.76, 0.80), (0.83, 0.62), (0.02, 0.52), (0.10, 0.38), (0.18, 0.55), (0.27, 0.36)
+    for k, (y, length) in enumerate(tongues):
         upper, lower = [], []
         for i in range(25):
             t = i / 24
