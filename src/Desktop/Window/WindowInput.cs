@@ -73,14 +73,14 @@ sealed class WindowInput : IDisposable
     /// <summary>With <c>--dev</c> all but Escape belong to the developer.</summary>
     FingerKeys ReadFingerKeys()
     {
-        bool enters = IsDown(KeyboardKey.Enter, KeyboardKey.KpEnter);
+        var enters = IsDown(KeyboardKey.Enter, KeyboardKey.KpEnter);
         _isEnterTaken = enters && (_isEnterTaken || TextField.Focused is not null || IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt));
         if (!Application.HasFocus || TextField.Focused is not null) return default;
 
-        bool leaves = IsDown(KeyboardKey.Escape);
+        var leaves = IsDown(KeyboardKey.Escape);
         if (Application.IsDev) return new(Holds: false, Drags: 0, leaves);
 
-        bool drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
+        var drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
         return new(
             drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(Engine.GamepadButton.South),

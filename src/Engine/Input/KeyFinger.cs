@@ -83,7 +83,7 @@ public sealed class KeyFinger
         if (!IsDown) Forget();
         if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
-        bool holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
+        var holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
         if (_mayTap && !keys.Holds) BuyAgain();
         if (!holds && IsDown) Release();
         else if (IsDown && Chosen is Button { PointerDown: not null, IsReady: true }) _heldUntil = _now + SecondsToRepeat;
@@ -174,7 +174,7 @@ public sealed class KeyFinger
 
     void Drag(float drags)
     {
-        float reach = _isOnRoad ? DragReach : Canvas.Size.X;
+        var reach = _isOnRoad ? DragReach : Canvas.Size.X;
         _dragged = Math.Clamp(_dragged + drags * DragSpeed * Time.UnscaledDelta, -reach, reach);
         Pointer.Move(_from + new Vector2(_dragged, 0));
     }
@@ -282,7 +282,7 @@ public sealed class KeyFinger
         if (IsRoadFree && order.Find(control => control.Appeal != Appeal.Aside) is { } farthest)
             order = [.. order.OrderBy(control => control == farthest ? 0 : control.Appeal == Appeal.Aside ? 1 : 2)];
 
-        int next = order.IndexOf(chosen) + side;
+        var next = order.IndexOf(chosen) + side;
         if (next >= 0 && next < order.Count) return order[next];
 
         // Who has just bought there looks for another upgrade, not for what lies at the other end. If he does, he asks once more.

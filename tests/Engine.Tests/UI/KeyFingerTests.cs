@@ -18,7 +18,7 @@ public sealed class KeyFingerTests : Page
         Assert.False(EventSystem.PressBeganOnInterface);
 
         Play(Hold with { Drags = -1 }, frames: 200);
-        float left = Pointer.Position.X;
+        var left = Pointer.Position.X;
         Play(Hold with { Drags = 1 }, frames: 2);
         Assert.InRange(left, 1, Canvas.Size.X / 2 - 200);
         Assert.True(Pointer.Position.X > left, "the way back counts at once");
@@ -157,7 +157,7 @@ public sealed class KeyFingerTests : Page
         list.SceneObject.Add(new Image());
         var lowest = Put(content.SceneObject, Box.Fill.BottomPart(100), new Button());
 
-        for (int press = 0; press < 12 && _finger.Chosen != lowest; press++)
+        for (var press = 0; press < 12 && _finger.Chosen != lowest; press++)
         {
             Tap(Right);
             Play(default, frames: 60);
@@ -338,7 +338,7 @@ public sealed class KeyFingerTests : Page
 
     void Play(FingerKeys keys, int frames)
     {
-        for (int frame = 0; frame < frames; frame++)
+        for (var frame = 0; frame < frames; frame++)
         {
             _finger.Follow(keys);
             Loop.Loop.Frame(_secondsOfFrame);
