@@ -44,12 +44,10 @@ public static class TuningPanel
     {
         var card = TuningCard(Box.Fill.LeftPart(CardWidth), "tuning", "");
         var hint = Paragraph(Box.Fill.Inset(8, 0), "", Theme.Tiny);
-
-        // On a wide page its words are larger, and stand on two lines.
-        var hintPlate = Shape(Box.Fill.BottomPart(44).OnWide(Box.Fill.BottomPart(72)), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
+        var hintPlate = Shape(Box.Fill.BottomPart(72), new Plate(16, Theme.Ink.WithAlpha(0.8f)), hint);
         var (picture, window) = (card.Picture.RectTransform, card.Picture.SceneObject.Parent!);
         var whole = Box.Fill.Inset(8, 2);
-        var aboveHint = whole.WithoutBottom(36).OnWide(whole.WithoutBottom(62));
+        var aboveHint = whole.WithoutBottom(62);
         window.Holding(hintPlate).With(new Restyle(() => picture.Place(hintPlate.SceneObject.Active ? aboveHint : whole)));
         var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
         var pointer = Lessons.Pointer();
