@@ -28,6 +28,7 @@ static class BugReportTemplate
     static SceneObject Panel()
     {
         var subject = Field(Box.Fill.TopPart(120), "Report/Subject", maxLength: 60);
+        subject.Label.Wraps = true;
         var subjectError = Missing(124);
         var comment = Field(Box.Fill.TopPart(260).Move(0, 180), "Report/Comment", maxLength: 400);
         comment.Label.Wraps = true;

@@ -15,6 +15,7 @@ sealed class WindowTyping : IClipboard
         (KeyboardKey.Delete, EditKey.Delete),
         (KeyboardKey.Enter, EditKey.Enter),
         (KeyboardKey.KpEnter, EditKey.Enter),
+        (KeyboardKey.Tab, EditKey.Tab),
         (KeyboardKey.Escape, EditKey.Escape),
     ];
 

@@ -10,6 +10,10 @@ public enum EditKey
     Backspace,
     Delete,
     Enter,
+
+    /// <summary>On to the next field; with what selects, back to the one before.</summary>
+    Tab,
+
     Escape,
     SelectAll,
     Copy,

@@ -79,6 +79,19 @@ public sealed class TextFieldTests : Page
         Assert.True(heights[0] > heights[5]);
     }
 
+    [Fact]
+    public void The_tabulator_goes_from_field_to_field_and_back()
+    {
+        TextField[] fields = [NewField("a"), NewField("b"), NewField("c")];
+        fields[1].Focus();
+        foreach (var (selects, next) in new[] { (false, 2), (false, 0), (true, 2), (true, 1) })
+        {
+            Typing.Press(EditKey.Tab, selects);
+            Loop.Frame();
+            Assert.Same(fields[next], TextField.Focused);
+        }
+    }
+
     TextField NewField(string text, bool hasLines = false)
     {
         var label = new Text { Style = new(60, Color.Black), Align = Align.Left, Wraps = hasLines, IsLiteral = true };

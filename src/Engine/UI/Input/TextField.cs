@@ -144,6 +144,9 @@ public sealed class TextField : Control
             case EditKey.Enter:
                 EndEditing();
                 break;
+            case EditKey.Tab:
+                FieldBeside(selects ? -1 : 1).Focus();
+                break;
             case EditKey.Escape:
                 Replace(0, Value.Length, _before);
                 EndEditing();
@@ -156,6 +159,13 @@ public sealed class TextField : Control
     {
         int[] places = [.. StringInfo.ParseCombiningCharacters(Value), Value.Length];
         return places[Math.Clamp(Array.FindLastIndex(places, place => place <= index) + direction, 0, places.Length - 1)];
+    }
+
+    /// <summary>After the last one in sight comes the first.</summary>
+    TextField FieldBeside(int direction)
+    {
+        var fields = InterfaceProbe.Visible<TextField>();
+        return fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
     }
 
     void MoveTo(int place, bool selects) => Select(selects ? SelectedFrom : place, place);
