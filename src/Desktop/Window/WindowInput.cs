@@ -82,11 +82,13 @@ sealed class WindowInput : IDisposable
 
         var drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
         float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
+        float climb = (IsDown(KeyboardKey.Up, KeyboardKey.W) ? 1 : 0) - (IsDown(KeyboardKey.Down, KeyboardKey.S) ? 1 : 0);
         return new(
             drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(Engine.GamepadButton.South),
             keys != 0 ? keys : Gamepad.LeftStick.X,
             leaves || Gamepad.Held(Engine.GamepadButton.East),
-            drives);
+            drives,
+            climb != 0 ? climb : Gamepad.LeftStick.Y);
     }
 
     /// <summary>One of them is held, or was tapped since the last frame.</summary>

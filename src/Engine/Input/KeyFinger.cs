@@ -4,8 +4,9 @@ namespace Hairpin.Engine;
 /// <param name="Holds">It is to be down.</param>
 /// <param name="Drags">From -1, to the left, to 1.</param>
 /// <param name="Leaves">It is to tap what leads back.</param>
-/// <param name="Drives">Where the road is free it is meant, whatever button is chosen.</param>
-public readonly record struct FingerKeys(bool Holds, float Drags, bool Leaves, bool Drives = false);
+/// <param name="Drives">Where the road is free it is meant, whatever button is chosen. Elsewhere it never presses what is chosen.</param>
+/// <param name="Climbs">From -1, down, to 1: on a page, the way to the next button.</param>
+public readonly record struct FingerKeys(bool Holds, float Drags, bool Leaves, bool Drives = false, float Climbs = 0);
 
 /// <summary>
 /// Moves the one finger for a few keys or a gamepad: down on the road and sideways there, from button to button while it is up, and on the
@@ -43,8 +44,8 @@ public sealed class KeyFinger
     float _dragged;
     double _letGo = double.NegativeInfinity, _chosenUntil, _noticedAt, _heldUntil;
 
-    /// <summary>The side to which an arrow asks to go on, how often it has done so by now, and when it does next.</summary>
-    (int Side, int Steps, double Next) _asked;
+    /// <summary>The way on which an arrow asks to go on, how often it has done so by now, and when it does next.</summary>
+    ((int Across, int Up) Way, int Steps, double Next) _asked;
 
     /// <summary>Chosen last, since the finger was on the road.</summary>
     Control? _last;
@@ -75,12 +76,14 @@ public sealed class KeyFinger
 
     static Vector2 Road => Canvas.Size / 2;
     static bool IsRoadFree => EventSystem.Raycast(Road) is null;
+    bool HasChosenOnPage => Chosen is not null && !IsRoadFree;
 
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
         _now += MathF.Min(Time.UnscaledDelta, LongestFrame);
         if (!IsDown) Forget();
+        if (keys.Drives && HasChosenOnPage) keys = keys with { Holds = false, Drives = false };
         if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
         var holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
@@ -88,7 +91,7 @@ public sealed class KeyFinger
         if (!holds && IsDown) Release();
         else if (IsDown && Chosen is Button { PointerDown: not null, IsReady: true }) _heldUntil = _now + SecondsToRepeat;
         else if (IsDown && Chosen is Button && _now > _heldUntil && IsRoadFree) SlideOff();
-        if (!IsDown && !HasSlider) Choose(SideOf(keys.Drags));
+        if (!IsDown && !HasSlider) Choose(WayOf(keys), before: WayOf(_before));
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
         if (keys.Leaves && !_before.Leaves && !IsDown) Leave();
@@ -130,6 +133,9 @@ public sealed class KeyFinger
 
     /// <summary>A thumb that only rests on the stick asks for nothing.</summary>
     static int SideOf(float drags) => MathF.Abs(drags) > 0.5f ? MathF.Sign(drags) : 0;
+
+    (int Across, int Up) WayOf(FingerKeys keys) =>
+        SideOf(keys.Drags) is not 0 and var side ? (side, 0) : keys.Climbs != 0 && HasChosenOnPage ? (0, SideOf(keys.Climbs)) : default;
 
     void Press(Vector2 place)
     {
@@ -238,16 +244,17 @@ public sealed class KeyFinger
         HasSlider &= Chosen is not null;
     }
 
-    /// <summary>Goes on to the next control at the side of an arrow, at once and again while it stays down.</summary>
-    void Choose(int side)
+    /// <summary>Goes on to the next control on the way of an arrow, at once and again while it stays down.</summary>
+    void Choose((int Across, int Up) way, (int Across, int Up) before)
     {
-        if (side != 0 && side != SideOf(_before.Drags)) _asked = (side, 0, _letGo + SecondsOfRest);
-        else if (side == 0 && _asked.Steps > 0) _asked = default;
-        if (_asked.Side == 0 || _now < _asked.Next) return;
+        if (way != default && way != before) _asked = (way, 0, _letGo + SecondsOfRest);
+        else if (way == default && _asked.Steps > 0) _asked = default;
+        if (_asked.Way == default || _now < _asked.Next) return;
 
-        _last = Chosen = Chosen is null ? Door() ?? First() : FirstOpened() ?? GoOn(Chosen, _asked.Side);
+        _last = Chosen = Chosen is null ? Door() ?? First()
+            : FirstOpened() ?? (_asked.Way.Up != 0 ? GoUp(Chosen, _asked.Way.Up) : GoOn(Chosen, _asked.Way.Across));
         _isLost = false;
-        _asked = (_asked.Side, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
+        _asked = (_asked.Way, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
         (_chosenUntil, _noticedAt, _pressed, _known) = (_now + SecondsToPress, 0, null, null);
 
         // So that the next one of a list comes in sight, too.
@@ -271,6 +278,19 @@ public sealed class KeyFinger
     /// <summary>Whoever has opened a panel by its tab wants to go in.</summary>
     Control? FirstOpened() =>
         _known is null ? null : First(Reachable().Where(control => control.Appeal > Appeal.WayBack && !_known.Contains(control)));
+
+    /// <summary>To the nearest one above, or below; at its end a list shows what else it holds.</summary>
+    static Control GoUp(Control chosen, int up)
+    {
+        var (from, height) = (chosen.RectTransform.CanvasPosition, chosen.RectTransform.CanvasRect.Height);
+        var next = Reachable()
+            .Select(control => (Control: control, Way: (control.RectTransform.CanvasPosition - from) * new Vector2(1, up)))
+            .Where(each => each.Way.Y > height / 2)
+            .OrderBy(each => each.Way.Y + MathF.Abs(each.Way.X) / 2)
+            .FirstOrDefault().Control;
+        if (next is null) ListWithMore(-up)?.Roll(up);
+        return next ?? chosen;
+    }
 
     /// <summary>
     /// To the next one in reading order; after the last comes the first, once a list has shown all that it holds. On the road, what only explains

@@ -321,6 +321,26 @@ public sealed class KeyFingerTests : Page
         Assert.False(EventSystem.PressBeganOnInterface);
     }
 
+    [Fact]
+    public void On_a_page_an_arrow_up_never_presses_but_goes_to_the_button_above()
+    {
+        Put(Root, Box.Fill, new Backdrop());
+        Button[] cards = [.. new[] { 200, 540, 880 }.Select(x => Put(Root, Box.Around(x, 900, 200, 300), new Button()))];
+        var buy = Put(Root, Box.Around(620, 1700, 700, 100), new Appealing { Own = Appeal.Main });
+        Listen("buy", buy);
+        FingerKeys up = new(Holds: true, Drags: 0, Leaves: false, Drives: true, Climbs: 1);
+        FingerKeys down = default(FingerKeys) with { Climbs = -1 };
+
+        Tap(Right);
+        Assert.Same(buy, _finger.Chosen);
+        foreach (var (key, next) in new (FingerKeys, Button)[] { (up, cards[1]), (up, cards[1]), (Right, cards[2]), (down, buy), (down, buy) })
+        {
+            Tap(key);
+            Assert.Same(next, _finger.Chosen);
+        }
+        Assert.Empty(_heard);
+    }
+
     void Tap(FingerKeys keys)
     {
         Play(keys, frames: 2);
