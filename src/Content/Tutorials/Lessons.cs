@@ -53,7 +53,7 @@ public static class Lessons
         return button;
     }
 
-    /// <summary>The hand that points at its parent, hidden until a lesson shows it.</summary>
+    /// <summary>The hand that points at its parent, hidden until a lesson shows it, and while keys have chosen something else.</summary>
     public static SceneObject Pointer()
     {
         var group = new CanvasGroup { BlocksRaycasts = false };
@@ -61,7 +61,8 @@ public static class Lessons
         hand.Active = false;
         return hand.With(new Restyle(() =>
         {
-            group.Alpha = LiesBelowPopup(hand) ? 0 : 1;
+            var isElsewhere = EventSystem.Chosen is { } chosen && chosen.SceneObject != hand.Parent;
+            group.Alpha = isElsewhere || LiesBelowPopup(hand) ? 0 : 1;
 
             // Under a button at the foot of the screen there is no room for a hand: there it comes from above. To a card's price it comes from
             // the right, since the card has its name at the top.
