@@ -54,7 +54,9 @@ sealed class WindowInput : IDisposable
             Tap((KeyboardKey)tapped);
             _typing.Tap((KeyboardKey)tapped);
         }
-        if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(ReadFingerKeys());
+        var keys = ReadFingerKeys();
+        if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(keys);
+        else _keyFinger.FollowBesideMouse(keys);
         ShowWhatKeysChoose();
     }
 

@@ -94,8 +94,15 @@ public sealed class KeyFinger
         if (!IsDown && !HasSlider) Choose(WayOf(keys), before: WayOf(_before));
         if (holds && !IsDown && PlaceFor(keys) is { } place) Press(place);
         if (IsDown && (_isOnRoad || HasSlider)) Drag(keys.Drags);
-        if (keys.Leaves && !_before.Leaves && !IsDown) Leave();
+        if (keys.Leaves && !_before.Leaves) Leave();
         (_before, EventSystem.Chosen) = (keys, Chosen);
+    }
+
+    /// <summary>Called instead while the mouse is down: then only the way out counts.</summary>
+    public void FollowBesideMouse(FingerKeys keys)
+    {
+        if (keys.Leaves && !_before.Leaves) Leave();
+        _before = _before with { Leaves = keys.Leaves };
     }
 
     /// <summary>What a finger can work now, from the back to the front. A button as large as the page isn't a choice.</summary>
@@ -185,17 +192,17 @@ public sealed class KeyFinger
         Pointer.Move(_from + new Vector2(_dragged, 0));
     }
 
-    /// <summary>By the way out that lies on top.</summary>
+    /// <summary>By the way out that lies on top. A finger that is down lets go of the car, and presses nothing.</summary>
     void Leave()
     {
         if (HasSlider)
         {
             HasSlider = false;
+            return;
         }
-        else if (Reachable().LastOrDefault(control => control.LeadsBack) is { } wayOut)
-        {
-            Tap(wayOut);
-        }
+        if (IsDown) SlideOff();
+        else Pointer.Release();
+        if (Reachable().LastOrDefault(control => control.LeadsBack) is { } wayOut) Tap(wayOut);
     }
 
     Vector2? PlaceFor(FingerKeys keys)

@@ -64,6 +64,28 @@ public sealed class KeyFingerTests : Page
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_leaves_while_the_car_is_held_and_a_held_key_drives_on_afterwards(bool byKey)
+    {
+        Listen("settings", Put(Root, Box.Around(100, 100, 80, 80), new Button { LeadsBack = true }));
+        FingerKeys keys = new(Holds: byKey, Drags: 0, Leaves: false);
+        if (!byKey) Pointer.Press();
+        foreach (var leaves in new[] { false, true, false, true, false })
+        {
+            for (var frame = 0; frame < 5; frame++)
+            {
+                if (byKey) _finger.Follow(keys with { Leaves = leaves });
+                else _finger.FollowBesideMouse(keys with { Leaves = leaves });
+                Loop.Frame();
+            }
+        }
+
+        Assert.Equal(["settings", "settings"], _heard);
+        Assert.Equal(byKey, Pointer.IsDown);
+    }
+
+    [Theory]
     [InlineData(1 / 60.0)]
     [InlineData(0.6)]
     public void Sideways_it_goes_from_button_to_button_which_the_holding_key_presses(double secondsOfFrame)
