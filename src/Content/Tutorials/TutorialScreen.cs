@@ -23,7 +23,7 @@ static class TutorialScreen
             MessageText = speech.Title,
             NextButton = next,
             BlackBackground = background,
-            Anywhere = background.SceneObject.Add(new Button()).Committing(),
+            Anywhere = background.SceneObject.Add(new Button { LeadsOn = true }).Committing(),
         });
     }
 }

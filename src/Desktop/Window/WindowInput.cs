@@ -1,3 +1,4 @@
+using Hairpin.Game;
 using Raylib_cs;
 
 namespace Hairpin.Desktop;
@@ -54,6 +55,7 @@ sealed class WindowInput : IDisposable
             Tap((KeyboardKey)tapped);
             _typing.Tap((KeyboardKey)tapped);
         }
+        _keyFinger.HasRoad = !EventManager.IsGarageOpened;
         var keys = ReadFingerKeys();
         if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(keys);
         else _keyFinger.FollowBesideMouse(keys);

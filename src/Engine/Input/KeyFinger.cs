@@ -74,8 +74,11 @@ public sealed class KeyFinger
     /// <summary>The chosen slider was pressed: until it is pressed again, the arrows move it.</summary>
     public bool HasSlider { get; private set; }
 
+    /// <summary>A press beside all buttons drives. In a garage there is nowhere to drive.</summary>
+    public bool HasRoad { get; set; } = true;
+
     static Vector2 Road => Canvas.Size / 2;
-    static bool IsRoadFree => EventSystem.Raycast(Road) is null;
+    bool IsRoadFree => HasRoad && EventSystem.Raycast(Road) is null;
     bool HasChosenOnPage => Chosen is not null && !IsRoadFree;
 
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
@@ -83,7 +86,7 @@ public sealed class KeyFinger
     {
         _now += MathF.Min(Time.UnscaledDelta, LongestFrame);
         if (!IsDown) Forget();
-        if (keys.Drives && HasChosenOnPage) keys = keys with { Holds = false, Drives = false };
+        if (keys.Drives && (HasChosenOnPage || AsksForChoice(keys))) keys = keys with { Holds = false, Drives = false };
         if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
         var holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;
@@ -141,8 +144,15 @@ public sealed class KeyFinger
     /// <summary>A thumb that only rests on the stick asks for nothing.</summary>
     static int SideOf(float drags) => MathF.Abs(drags) > 0.5f ? MathF.Sign(drags) : 0;
 
+    /// <summary>An arrow up on a page with several buttons. What is being told goes on with any key.</summary>
+    bool AsksForChoice(FingerKeys keys) =>
+        keys.Climbs > 0 && !_before.Drives && !IsRoadFree && Reachable().Skip(1).Any()
+        && EventSystem.Raycast(Road)?.GetInParents<Button>() is not { LeadsOn: true };
+
     (int Across, int Up) WayOf(FingerKeys keys) =>
-        SideOf(keys.Drags) is not 0 and var side ? (side, 0) : keys.Climbs != 0 && HasChosenOnPage ? (0, SideOf(keys.Climbs)) : default;
+        SideOf(keys.Drags) is not 0 and var side ? (side, 0)
+        : keys.Climbs != 0 && (Chosen is not null || !keys.Drives) && !IsRoadFree ? (0, SideOf(keys.Climbs))
+        : default;
 
     void Press(Vector2 place)
     {
@@ -221,8 +231,9 @@ public sealed class KeyFinger
             Chosen = null;
         }
 
-        // A key that is still held when a screen closes goes on to the road, but never presses a button that appears.
-        if (drives || _before.Holds) return isRoadFree ? Road : null;
+        // A key that is still held when a screen closes goes on to the road, but never presses a button that appears. A mouse's click may be
+        // about to bring one.
+        if (drives || _before.Holds) return isRoadFree && !Pointer.HasMore ? Road : null;
         if (_now < _noticedAt) return null;
         if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant) return meant.RectTransform.CanvasPosition;
         return isRoadFree ? Road : PlaceOnScreen();

@@ -29,6 +29,9 @@ public static class Pointer
     /// <summary>Notches of the mouse wheel in this frame, positive away from the player.</summary>
     [field: ThreadStatic] public static float Scroll { get; private set; }
 
+    /// <summary>It went down or up, and the game hasn't seen it yet.</summary>
+    internal static bool HasMore => Changes.Count > 0;
+
     // One change a frame, so that a tap quicker than a frame is still seen as down, then up.
     [field: ThreadStatic]
     static Queue<(bool IsDown, Vector2 Position)> Changes => field ??= new();

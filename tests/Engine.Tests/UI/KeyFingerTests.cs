@@ -344,16 +344,47 @@ public sealed class KeyFingerTests : Page
     }
 
     [Fact]
-    public void On_a_page_an_arrow_up_never_presses_but_goes_to_the_button_above()
+    public void On_a_page_that_a_mouse_opens_while_a_key_drives_the_key_presses_nothing_and_the_way_back_works()
     {
-        Put(Root, Box.Fill, new Backdrop());
+        var page = NewCanvas(order: 1);
+        Put(page, Box.Fill, new Backdrop());
+        Put(page, Box.Sized(200, 100), new Button()).PointerDown += () => _heard.Add("what lies in the middle");
+        var close = Put(page, Box.Around(900, 400, 80, 80), new Button { LeadsBack = true });
+        close.Clicked += () => page.Active = false;
+        page.Active = false;
+        Put(Root, Box.Around(880, 1700, 200, 100), new Button()).Clicked += () => page.Active = true;
+
+        Play(Hold, frames: 2);
+        Vector2 button = new(880, Canvas.Size.Y - 1700);
+        _finger.GiveWayTo(button);
+        Pointer.Move(button);
+        Pointer.Press();
+        Pointer.Release();
+        Play(Hold, frames: 10);
+        Assert.True(page.Active);
+        Assert.Empty(_heard);
+
+        Play(Hold with { Leaves = true }, frames: 5);
+        Assert.False(page.Active);
+        Assert.True(Pointer.IsDown, "the car drives on");
+    }
+
+    [Theory]
+    [InlineData("a page", 1)]
+    [InlineData("a page", -1)]
+    [InlineData("a garage", 1)]
+    [InlineData("a garage", -1)]
+    public void Where_no_road_lies_the_arrows_up_and_down_go_from_button_to_button_and_press_none(string place, int first)
+    {
+        _finger.HasRoad = place != "a garage";
+        if (_finger.HasRoad) Put(Root, Box.Fill, new Backdrop());
         Button[] cards = [.. new[] { 200, 540, 880 }.Select(x => Put(Root, Box.Around(x, 900, 200, 300), new Button()))];
-        var buy = Put(Root, Box.Around(620, 1700, 700, 100), new Appealing { Own = Appeal.Main });
+        var buy = Put(Root, Box.Around(620, 1700, 700, 100), new Appealing { Own = Appeal.Main, LeadsOn = true });
         Listen("buy", buy);
         FingerKeys up = new(Holds: true, Drags: 0, Leaves: false, Drives: true, Climbs: 1);
         FingerKeys down = default(FingerKeys) with { Climbs = -1 };
 
-        Tap(Right);
+        Tap(first > 0 ? up : down);
         Assert.Same(buy, _finger.Chosen);
         foreach (var (key, next) in new (FingerKeys, Button)[] { (up, cards[1]), (up, cards[1]), (Right, cards[2]), (down, buy), (down, buy) })
         {

@@ -43,6 +43,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
         ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];
         var chests = Group("Chests", BelowFeatures, [.. views]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
         var claim = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Generic/Claim", Theme.Yellow).Named("Claim");
+        claim.LeadsBack = claim.LeadsOn = true;
         popup.Room.Holding(header, features, chests, claim);
         return Screen("LevelRewards", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new LevelRewardsScreenController
         {
