@@ -57,6 +57,9 @@ sealed class WindowInput : IDisposable
         }
         _keyFinger.HasRoad = !EventManager.IsGarageOpened;
         var keys = ReadFingerKeys();
+
+        // A mouse that has come down on the road beside a key goes on when the key is let go.
+        if (_keyFinger.IsDown && _wasDown) keys = keys with { Holds = true };
         if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(keys);
         else _keyFinger.FollowBesideMouse(keys);
         ShowWhatKeysChoose();

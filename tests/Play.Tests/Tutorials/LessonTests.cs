@@ -177,6 +177,22 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void A_press_that_lasts_goes_on_by_one_message()
+    {
+        using var game = GameHost.Start();
+        ChangeScreen!(ScreenType.TutorialScreen);
+        OnTutorialTriggered!(new(TutorialType.RoadBeginsAnew, "Any") { TutorialMessages = ["BeginsAnew1", "BeginsAnew2", "BeginsAnew3"] });
+        Assert.True(game.RunUntil(() => OnALesson.Expected is not null, 3));
+        game.Finger.Down("NextMessage");
+        game.Run(4);
+        game.Finger.Up();
+        game.Run(1);
+
+        Assert.Equal("Tutorial/BeginsAnew2", Scene.Find<TutorialScreenController>()!.MessageText.Term);
+        Assert.NotNull(OnALesson.Expected);
+    }
+
+    [Fact]
     public void A_closing_chat_gives_back_the_popup_beneath_it()
     {
         using var game = GameHost.Start();
