@@ -36,6 +36,29 @@ public sealed class SteepMarksTests
         Assert.Contains(Marks, x => x >= hill);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_race_marks_the_road_on_which_a_weak_car_sticks(bool isWeak)
+    {
+        using var game = OnARace.Start(level: 15);
+        var race = game.Get<DueRace>();
+        while (race.AsksForMorePower && !isWeak) game.Get<UpgradeShop>()[CarUpgradeCondition_A.POWER].Grant();
+        Assert.Equal(isWeak, race.AsksForMorePower);
+        OnARace.EnterAndLaunch(game);
+        var before = 0f;
+        for (var round = 0; round < 4; round++)
+        {
+            before = CarPosition.X;
+            game.Finger.Down();
+            game.Run(4);
+            game.Finger.Up();
+            game.Run(6);
+        }
+
+        Assert.Equal((isWeak, isWeak), (CarPosition.X < before + 12, Marks.Any(x => MathF.Abs(x - CarPosition.X) < 6)));
+    }
+
     [Fact]
     public void The_sign_covers_no_milestone()
     {

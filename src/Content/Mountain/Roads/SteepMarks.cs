@@ -15,8 +15,11 @@ sealed class SteepMarks : Component
     /// <summary>A car creeps, at 4 km/h at most, where the road is less than so many degrees flatter than the steepest that it climbs.</summary>
     const float CreepDegrees = 2.5f;
 
-    /// <summary>From the road's middle, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
+    /// <summary>From the car's lane, to the driver's right. The sign stands on the other side, where the camera looks.</summary>
     const float ChevronSide = 2.2f, SignSide = -4.4f;
+
+    /// <summary>In a race, where the walls have such marks painted in the middle of the lane, and the rival drives beside it.</summary>
+    const float RaceChevronSide = 0, RaceSignSide = -8.2f;
 
     /// <summary>Metres from the first chevron to the sign: a car that comes to a stand at the one must not hide the other.</summary>
     const float SignAhead = 5;
@@ -34,7 +37,7 @@ sealed class SteepMarks : Component
     public required SceneObject[] Chevrons { get; init; }
     public required Material Paint { get; init; }
 
-    [Resident(Home.Climb)]
+    [Resident(Home.Climb | Home.Race)]
     static SceneObject Build()
     {
         var paint = new Material("Road paint", Shading.Mark);
@@ -72,13 +75,14 @@ sealed class SteepMarks : Component
     void Mark(RoadSetInfo info, float x, SceneObject chevron, bool isFirst)
     {
         var piece = RoadPiece.Find(info.AddressableKey)!;
-        chevron.Active = piece.TakesPaintAt(x - info.CumulativeStart);
-        Place(chevron, x, ChevronSide);
+        var isRace = piece.OpponentSpline is not null;
+        chevron.Active = piece.TakesPaintAt(x - info.CumulativeStart) && !(isRace && piece.Slope >= AnnouncedSlope);
+        Place(chevron, x, isRace ? RaceChevronSide : ChevronSide);
         Paint.SetColor(Material.BaseColor, (info.RoadSetProperties.roadPathType == RoadSetType.Snow ? OnSnow : Elsewhere).WithAlpha(0.9f));
         if (!isFirst || Sign.Active || piece.Slope >= AnnouncedSlope) return;
 
         Sign.Active = true;
-        Place(Sign, PastTheBoards(x + SignAhead), SignSide);
+        Place(Sign, PastTheBoards(x + SignAhead), isRace ? RaceSignSide : SignSide);
         Sign.Transform.Rotation = Rotation.Euler(0, RoadProps.FacingTheCamera, 0);
     }
 
@@ -86,6 +90,16 @@ sealed class SteepMarks : Component
     {
         var boards = Scene.FindAll<MilestoneSign>().Select(board => board.Transform.Position.X);
         return boards.Where(board => MathF.Abs(board - x) < BoardRoom).Select(board => board + BoardRoom).Append(x).Max();
+    }
+
+    static float DifficultyAt(MountainManager mountain, float x)
+    {
+        if (EventManager.RaceModeLoaded) return mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x));
+
+        // It may lie on the next hill, whose ground is harder.
+        var hill = PieceAt(mountain, x).SegmentIndex;
+        var ground = mountain.MountainDataSO?.GetHeightDifficulty(hill);
+        return ground?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
     }
 
     static RoadSetInfo PieceAt(MountainManager mountain, float x) => mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
@@ -106,14 +120,10 @@ sealed class SteepMarks : Component
 
     bool IsTooSteep(MountainManager mountain, float x)
     {
-        // Before the mountain's foot there is road, but no piece of its list.
-        if (x < 0 || RoadPoint.At(x) is not { } road) return false;
+        // Nobody climbs the road before a mountain's foot, or before the line of a race.
+        if (x < RaceTelemetryDistance.GetStartDistanceMeters(fallback: 0) || RoadPoint.At(x) is not { } road) return false;
 
-        // It may lie on the next hill, whose ground is harder.
-        var hill = PieceAt(mountain, x).SegmentIndex;
-        var ground = mountain.MountainDataSO?.GetHeightDifficulty(hill);
-        var difficulty = ground?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
-        var left = (float)_stats.GetFinalPower() - difficulty;
+        var left = (float)_stats.GetFinalPower() - DifficultyAt(mountain, x);
         return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left) - CreepDegrees;
     }
 }
