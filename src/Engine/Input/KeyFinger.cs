@@ -101,6 +101,12 @@ public sealed class KeyFinger
         (_before, EventSystem.Chosen) = (keys, Chosen);
     }
 
+    /// <summary>A mouse clicks a button while a key drives: for that long the mouse has the finger.</summary>
+    public void GiveWayTo(Vector2 click)
+    {
+        if (IsDown && EventSystem.Raycast(click) is not null) Release();
+    }
+
     /// <summary>Called instead while the mouse is down: then only the way out counts.</summary>
     public void FollowBesideMouse(FingerKeys keys)
     {
@@ -120,12 +126,6 @@ public sealed class KeyFinger
 
     static ScrollRect? ListWithMore(int side) => InterfaceProbe.Visible<ScrollRect>().Find(list =>
         list.HidesMore(side) && EventSystem.Raycast(list.RectTransform.CanvasPosition)?.GetInParents<ScrollRect>() == list);
-
-    /// <summary>A mouse clicks a button while a key drives: for that long the mouse has the finger.</summary>
-    public void GiveWayTo(Vector2 click)
-    {
-        if (IsDown && EventSystem.Raycast(click) is not null) Release();
-    }
 
     /// <summary>As one reads: row by row, from left to right. What stands beside a larger one is in its row.</summary>
     static List<Control> InReadingOrder(IEnumerable<Control> controls)
