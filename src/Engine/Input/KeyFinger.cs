@@ -306,7 +306,7 @@ public sealed class KeyFinger
             .Where(each => each.Way.Y > height / 2)
             .OrderBy(each => each.Way.Y + MathF.Abs(each.Way.X) / 2)
             .FirstOrDefault().Control;
-        if (next is null) ListWithMore(-up)?.Roll(up);
+        if (next is null && ListWithMore(-up) is { Vertical: true } list) list.Roll(up);
         return next ?? chosen;
     }
 

@@ -41,8 +41,8 @@ public abstract class Control : Component
 
     public virtual Appeal Appeal => LeadsOn ? Appeal.WayOn : LeadsBack ? Appeal.WayBack : Appeal.Usual;
 
-    /// <summary>A mouse points at it, or keys have chosen it, and a click would work it.</summary>
-    public bool IsHovered => EventSystem.Hovered == this || EventSystem.Chosen == this;
+    /// <summary>Keys have chosen it, or else a mouse points at it, and a click would work it.</summary>
+    public bool IsHovered => (EventSystem.Chosen ?? EventSystem.Hovered) == this;
 
     internal bool IsAllowedByGroups
     {
