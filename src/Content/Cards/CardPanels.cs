@@ -32,8 +32,7 @@ static class CardPanels
         var list = Cards(Theme.Page.Strip(560, 1130).OnWide(Box.Fill.Inset(200, 0).WithoutTop(500).WithoutBottom(230)));
         var header = Label(Box.Fill.Strip(445, 90, width: 900).OnWide(Box.Fill.Strip(390, 90, width: 400)), "", Theme.Title).InCapitals();
         var all = Group("All cards", Box.Fill, header, list);
-        var claim = Button(Theme.MiddleBar.BottomPart(172).Inset(158, 0), "Kit/Collect", Theme.Yellow).Named("ClaimCards");
-        claim.LeadsBack = claim.LeadsOn = true;
+        var claim = Button(Theme.MiddleBar.BottomPart(172).Inset(158, 0), "Kit/Collect", Theme.Yellow).Named("ClaimCards").LeadingBothWays();
         var skip = QuietButton(Theme.MiddleBar.Middle(420, 88), "BoostStation/SkipAll").Named("SkipCards");
         return Panel("Opened", MenuBackground(Theme.PopupPurple), single, all, claim, skip).With(new CardOpenedPanel
         {

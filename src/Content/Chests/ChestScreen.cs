@@ -84,8 +84,7 @@ static class ChestScreen
         var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
         var mask = new Mask();
         var window = Group("Cards", Box.Fill.Strip(686, 1036).OnWide(Theme.Rest(0).Inset(0, 170)), content).With(mask, list);
-        var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow);
-        collect.LeadsBack = collect.LeadsOn = true;
+        var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow).LeadingBothWays();
         var group = new CanvasGroup();
         var controller = new ChestRewardPanelController
         {

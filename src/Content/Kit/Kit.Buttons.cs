@@ -48,6 +48,13 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>The keys that lead back and on both press it.</summary>
+    public static T LeadingBothWays<T>(this T button) where T : Button
+    {
+        button.LeadsBack = button.LeadsOn = true;
+        return button;
+    }
+
     /// <summary>The way out that costs nothing and pays nothing: easy to find, never the biggest. 88 high.</summary>
     public static QVButton QuietButton(Box box, string words)
     {
@@ -57,13 +64,8 @@ public static partial class Kit
         return button.Named(NameOf(words)).Restyled(() => label.Alpha = button.IsPressed ? 0.6f : button.IsHovered ? 1 : 0.85f);
     }
 
-    /// <summary>The answer to something that only tells. The keys that lead back and on press it, too.</summary>
-    public static KitButton GotIt(Box box)
-    {
-        var button = Button(box, "Driver/GotIt", Theme.Yellow);
-        button.LeadsBack = button.LeadsOn = true;
-        return button;
-    }
+    /// <summary>The answer to something that only tells.</summary>
+    public static KitButton GotIt(Box box) => Button(box, "Driver/GotIt", Theme.Yellow).LeadingBothWays();
 
     /// <summary>A square way to somewhere else (purple) or a tool (blue). Its caption has room for eight letters.</summary>
     public static KitButton IconButton(Box box, string icon, Paint paint, string? caption = null)

@@ -79,14 +79,13 @@ public sealed class KeyFinger
 
     static Vector2 Road => Canvas.Size / 2;
     bool IsRoadFree => HasRoad && EventSystem.Raycast(Road) is null;
-    bool HasChosenOnPage => Chosen is not null && !IsRoadFree;
 
     /// <summary>Called once a frame, while the mouse leaves the finger alone.</summary>
     public void Follow(FingerKeys keys)
     {
         _now += MathF.Min(Time.UnscaledDelta, LongestFrame);
         if (!IsDown) Forget();
-        if (keys.Drives && (HasChosenOnPage || AsksForChoice(keys))) keys = keys with { Holds = false, Drives = false };
+        if (keys.Drives && (Chosen is not null && !IsRoadFree || AsksForChoice(keys))) keys = keys with { Holds = false, Drives = false };
         if (Chosen is Slider && keys.Holds && !_before.Holds) HasSlider = !HasSlider;
 
         var holds = HasSlider ? SideOf(keys.Drags) != 0 : keys.Holds;

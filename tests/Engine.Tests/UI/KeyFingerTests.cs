@@ -327,15 +327,11 @@ public sealed class KeyFingerTests : Page
     public void A_mouse_buys_while_a_key_drives_and_the_key_drives_on()
     {
         Listen("buy", Put(Root, Box.Around(880, 1700, 200, 100), new Button()));
-        Vector2 button = new(880, Canvas.Size.Y - 1700);
         Play(Hold, frames: 2);
         _finger.GiveWayTo(new(100, 100));
         Assert.True(_finger.IsDown, "a click on the road asks for nothing else");
 
-        _finger.GiveWayTo(button);
-        Pointer.Move(button);
-        Pointer.Press();
-        Pointer.Release();
+        Click(new(880, Canvas.Size.Y - 1700));
         Play(Hold, frames: 5);
 
         Assert.Equal(["buy"], _heard);
@@ -355,11 +351,7 @@ public sealed class KeyFingerTests : Page
         Put(Root, Box.Around(880, 1700, 200, 100), new Button()).Clicked += () => page.Active = true;
 
         Play(Hold, frames: 2);
-        Vector2 button = new(880, Canvas.Size.Y - 1700);
-        _finger.GiveWayTo(button);
-        Pointer.Move(button);
-        Pointer.Press();
-        Pointer.Release();
+        Click(new(880, Canvas.Size.Y - 1700));
         Play(Hold, frames: 10);
         Assert.True(page.Active);
         Assert.Empty(_heard);
@@ -392,6 +384,15 @@ public sealed class KeyFingerTests : Page
             Assert.Same(next, _finger.Chosen);
         }
         Assert.Empty(_heard);
+    }
+
+    /// <summary>By the mouse, while a key has the finger.</summary>
+    void Click(Vector2 place)
+    {
+        _finger.GiveWayTo(place);
+        Pointer.Move(place);
+        Pointer.Press();
+        Pointer.Release();
     }
 
     void Tap(FingerKeys keys)

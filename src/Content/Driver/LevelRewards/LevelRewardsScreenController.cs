@@ -42,8 +42,7 @@ sealed class LevelRewardsScreenController : Component, IInitializable
         var features = Group("Features", Box.Fill.Strip(120, 270));
         ChestRewardView[] views = [.. Enumerable.Range(0, 4).Select(_ => ChestRewardView.Template())];
         var chests = Group("Chests", BelowFeatures, [.. views]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
-        var claim = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Generic/Claim", Theme.Yellow).Named("Claim");
-        claim.LeadsBack = claim.LeadsOn = true;
+        var claim = Button(Box.Fill.BottomPart(172).Inset(70, 0), "Generic/Claim", Theme.Yellow).Named("Claim").LeadingBothWays();
         popup.Room.Holding(header, features, chests, claim);
         return Screen("LevelRewards", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new LevelRewardsScreenController
         {

@@ -59,8 +59,7 @@ static class GarageScreens
 
         var (styleView, tabs, tabRow, items) = Style();
         var (ways, views) = Views(carsView, styleView, tabs, lockPanel);
-        var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
-        drive.LeadsBack = drive.LeadsOn = true;
+        var drive = Button(Foot.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff").LeadingBothWays();
         var unlock = Button(Foot, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
         var action = new GarageDriveButton_B { Button = drive };
 

@@ -31,8 +31,7 @@ static class OtherGarageScreens
         var (view, tabs, row, items) = GarageScreens.Style();
         var (ways, views) = GarageScreens.Views(panel.SceneObject, view, tabs, locked);
 
-        var drive = Button(Theme.BottomBar.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff");
-        drive.LeadsBack = drive.LeadsOn = true;
+        var drive = Button(Theme.BottomBar.WithoutLeft(172), "Garage/Drive", Theme.Yellow, "flag_end").Named("DriveOff").LeadingBothWays();
         var unlock = Button(Theme.BottomBar, "Garage/Unlock", Theme.Yellow, "lock").Named("Unlock").Hidden();
         var action = new GarageDriveButton_B { Button = drive };
         var controller = new GarageScreenController_Customer

@@ -92,16 +92,6 @@ sealed class SteepMarks : Component
         return boards.Where(board => MathF.Abs(board - x) < BoardRoom).Select(board => board + BoardRoom).Append(x).Max();
     }
 
-    static float DifficultyAt(MountainManager mountain, float x)
-    {
-        if (EventManager.RaceModeLoaded) return mountain.GetTerrainDifficultyAtX(mountain.GetSegmentRelativeDistance(x));
-
-        // It may lie on the next hill, whose ground is harder.
-        var hill = PieceAt(mountain, x).SegmentIndex;
-        var ground = mountain.MountainDataSO?.GetHeightDifficulty(hill);
-        return ground?.GetDifficultyAtX(x - mountain.GetSegmentCumulativeStart(hill)) ?? 0;
-    }
-
     static RoadSetInfo PieceAt(MountainManager mountain, float x) => mountain.RoadSetInfos[mountain.FindRoadSetInfoIndexForDistance(x)];
 
     static void Place(SceneObject mark, float x, float side)
@@ -123,7 +113,7 @@ sealed class SteepMarks : Component
         // Nobody climbs the road before a mountain's foot, or before the line of a race.
         if (x < RaceTelemetryDistance.GetStartDistanceMeters(fallback: 0) || RoadPoint.At(x) is not { } road) return false;
 
-        var left = (float)_stats.GetFinalPower() - DifficultyAt(mountain, x);
+        var left = (float)_stats.GetFinalPower() - mountain.GetTerrainDifficultyAhead(x);
         return MathF.Asin(road.Direction.Y) * Maths.Rad2Deg > CarPresets.SteepestClimb(left) - CreepDegrees;
     }
 }

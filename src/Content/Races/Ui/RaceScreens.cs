@@ -82,8 +82,7 @@ static class RaceScreens
         static Box Line(int index) => Box.Fill.WithoutTop(20).WithoutBottom(20).Line(index, 4, 26);
 
         var popup = Popup(Box.Fill.Middle(900, 960), "Race/Paused");
-        var goOn = Button(Line(0), "Race/Continue", Theme.Yellow, "play");
-        goOn.LeadsBack = goOn.LeadsOn = true;
+        var goOn = Button(Line(0), "Race/Continue", Theme.Yellow, "play").LeadingBothWays();
         var sound = Button(Line(1), "", Theme.Blue, "sound").Named("Sound");
         var retry = Button(Line(2), "Race/Restart", Theme.Blue, "retry");
         var exit = Button(Line(3), "Race/Leave", Theme.Red, "back");

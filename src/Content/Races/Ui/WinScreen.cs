@@ -13,8 +13,7 @@ static class WinScreen
         var (row, items) = Prizes(Theme.PopupRest(0).Strip(4, 236).OnWide(Theme.PopupRest(0).Strip(110, 236)));
         var (dialArea, dial, button) = Spin();
         var collect = Button(Theme.PopupRest(0).BottomPart(168).Inset(40, 0), "Generic/Collect", Theme.Yellow)
-            .In(ControlState.Claimable).Named("NoThanks");
-        collect.LeadsBack = collect.LeadsOn = true;
+            .In(ControlState.Claimable).Named("NoThanks").LeadingBothWays();
         var next = Label(Theme.PopupRest(0).BottomPart(356).TopPart(60), "", Theme.Number.Sized(42));
         popup.Room.Holding(row, dialArea, next, collect);
 

@@ -23,14 +23,13 @@ public sealed partial class MountainManager
         InfoAt(CurrentRoadSetIndex) is { } info ? MountainDataSO!.GetHeightDifficulty(info.SegmentIndex) : null;
 
     /// <summary>What the ground takes from the car's power; <see cref="GetSegmentRelativeDistance"/> gives the x.</summary>
-    public float GetTerrainDifficultyAtX(float x)
+    public float GetTerrainDifficultyAtX(float x) => DifficultyOn(GetCurrentHeightDifficulty(), x);
+
+    /// <summary>The same for a distance from the foot of the mountain. It may lie on the next hill, whose ground is harder.</summary>
+    public float GetTerrainDifficultyAhead(float distance)
     {
-        if (GetCurrentHeightDifficulty() is not { } hill) return 0;
-        if (!EventManager.RaceModeLoaded) return hill.GetDifficultyAtX(x);
-        if (TryGetActiveRaceDifficulty(out var raceBase)) return hill.GetDifficultyAtXForRace(x, raceBase);
-        if (TraceLog.IsOn(RaceDifficulty))
-            Log.Warning("[RaceDifficulty] RaceModeLoaded but RaceFunnel difficulty missing; falling back to idle curve.");
-        return hill.GetDifficultyAtX(x);
+        var hill = GetMountainSegmentSoIndexAtDistance(distance);
+        return DifficultyOn(MountainDataSO?.GetHeightDifficulty(hill), distance - GetSegmentCumulativeStart(hill));
     }
 
     /// <summary>The race that is on; without one, the first of the level that isn't won.</summary>
@@ -68,6 +67,16 @@ public sealed partial class MountainManager
     {
         _raceContextLogged = false;
         _lastPlayerLogBucket = _lastOpponentLogBucket = null;
+    }
+
+    float DifficultyOn(HeightDifficultySO? hill, float x)
+    {
+        if (hill is null) return 0;
+        if (!EventManager.RaceModeLoaded) return hill.GetDifficultyAtX(x);
+        if (TryGetActiveRaceDifficulty(out var raceBase)) return hill.GetDifficultyAtXForRace(x, raceBase);
+        if (TraceLog.IsOn(RaceDifficulty))
+            Log.Warning("[RaceDifficulty] RaceModeLoaded but RaceFunnel difficulty missing; falling back to idle curve.");
+        return hill.GetDifficultyAtX(x);
     }
 
     void LogBreakdown(string source, RaceDifficultyBreakdown at, float power)
