@@ -69,4 +69,19 @@ public sealed class DriverChestPlayTests
             game.Dispose();
         }
     }
+
+    [Theory, InlineData(1, "Generic/Premium"), InlineData(2, "Driver/Chests")]
+    public void Chests_that_open_together_show_the_best_of_them_whatever_they_hold(int chests, string title)
+    {
+        using var game = OnTheRoad.Start(level: 8).Undisturbed();
+        ChestContainer.IsChestOpenedForTutorial = true;
+        foreach (var type in ((DriverChest[])[DriverChest.PREMIUM, DriverChest.COMMON])[..chests]) AddChestToQueue!(type, DriverChestDrop.Idle, false);
+        EventManager.ChangeScreen!(ScreenType.DriverChestPreOpen);
+        game.Run(0.5);
+        Scene.Find<ChestPreOpenPanel>()!.OpenAllButton.Clicked!();
+        game.Run(1);
+
+        var panel = Scene.Find<ChestOpeningPanel>()!;
+        Assert.Equal((Sprite.Named("chests/Driver_PREMIUM_open"), title), (panel.ChestIcon.Sprite, panel.Title.Term));
+    }
 }

@@ -147,9 +147,8 @@ sealed class ChestOpeningPanel : Component, IInitializable
 
         // The second chest's items are granted now, even if the player closes the game before it is shown.
         foreach (var type in InventoryEventManager.GetExtraChests!()) Queue(type, InventoryEventManager.AddChestToQueue);
-        var best = items.Count == 0 ? ItemTierType.COMMON : items.Max(item => item.Tier);
-        Show(best == ItemTierType.MYTHIC ? DriverChest.LEGEND : (DriverChest)best, [.. items.OrderByDescending(item => item.Tier)]);
-        Title.Term = "Driver/Chests";
+        Show(InventoryEventManager.GetBestOpenedChest!(), [.. items.OrderByDescending(item => item.Tier)]);
+        if (perChestCounts.Count > 1) Title.Term = "Driver/Chests";
         Reveal(GetCardEffectIndicesFromBatches(perChestCounts, perChestExtras), isBatch: true);
     }
 

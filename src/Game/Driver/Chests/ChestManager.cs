@@ -35,6 +35,9 @@ public sealed class ChestManager : Component
     /// <summary>The chests of the last batch that count twice.</summary>
     readonly List<ChestType> _extraChests = [];
 
+    /// <summary>Of the last batch.</summary>
+    ChestType _bestOpened;
+
     bool _isDoubleChestTriggered;
     int _shopChestBatchRemaining;
 
@@ -58,6 +61,7 @@ public sealed class ChestManager : Component
         wires.On(ref InventoryEventManager.GetQueuedChestCount, GetChestQueueCount);
         wires.On(ref InventoryEventManager.GetHighestTierInQueue, GetHighestTierInQueue);
         wires.On(ref InventoryEventManager.GetCurrentTierInQueue, GetCurrentTierInQueue);
+        wires.On(ref InventoryEventManager.GetBestOpenedChest, () => _bestOpened);
         wires.On(ref InventoryEventManager.GetExtraChests, GetExtraChests);
         wires.On(ref InventoryEventManager.ClearExtraChests, ClearExtraChests);
         wires.On(ref InventoryEventManager.IsTierHigher, IsChestTierHigher);
@@ -206,6 +210,7 @@ public sealed class ChestManager : Component
         if (queue.Count == 0) return;
 
         ClearExtraChests();
+        _bestOpened = queue[0].Type;
         Write(queue.Skip(Batch));
         List<BaseInventoryItem> items = [];
         List<int> counts = [];

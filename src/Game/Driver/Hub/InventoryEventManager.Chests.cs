@@ -18,6 +18,9 @@ public static partial class InventoryEventManager
     /// <summary>All chests were opened at once; then how many items each gave, and whether one more.</summary>
     [ThreadStatic] public static Action<List<BaseInventoryItem>, List<int>, List<bool>>? OnAllChestsOpened;
 
+    /// <summary>The best of the chests that were opened at once.</summary>
+    [ThreadStatic] public static Func<DriverChest>? GetBestOpenedChest;
+
     /// <summary>Whether a chest is being opened.</summary>
     [ThreadStatic] public static Func<bool>? IsChestOpening;
 
