@@ -39,26 +39,50 @@ public class WindowTests
     }
 
     [WindowFact]
-    public void Holding_the_mouse_drives_the_car_until_the_pointer_leaves_the_window()
+    public void A_held_mouse_drives_and_steers_across_every_edge_of_the_window_until_it_is_let_go_anywhere()
     {
-        using var screen = new VirtualScreen(new(670, 480));
+        using var screen = new VirtualScreen(new(670, 880));
         using var game = GameHost.Start();
         using var window = new GameWindow(game, new(270, 480));
+        window.Frame();
+        Raylib_cs.Raylib.SetWindowPosition(200, 200);
         var distance = game.Get<IHillDistanceParameters>().Current;
-        var start = distance.Value;
-        game.Run(seconds: 1);
 
-        screen.Do("mousemove 335 220 mousedown 1");
-        window.Frame();
-        game.Run(seconds: 3);
-        window.Frame();
-        Assert.True(Pointer.IsDown);
-        Assert.True(distance.Value > start + 3);
+        screen.Do("mousemove 335 420 mousedown 1");
+        foreach (var place in new Vector2[] { new(20, 420), new(650, 420), new(335, 20), new(335, 860), new(335, 420) })
+        {
+            var start = distance.Value;
+            screen.Do($"mousemove {place.X} {place.Y}");
+            window.Frame();
+            game.Run(seconds: 1);
+            Assert.True(distance.Value > start);
+            Assert.Equal(new Vector2(place.X - 200, 680 - place.Y) * 4, Pointer.Position);
+        }
 
-        screen.Do("mousemove 20 220");
+        screen.Do("mousemove 650 420 mouseup 1");
         window.Frame();
         Assert.False(Pointer.IsDown);
         Assert.Empty(game.Log.Errors);
+    }
+
+    [WindowFact]
+    public void A_button_let_go_while_the_window_was_away_keeps_no_key_from_driving()
+    {
+        using var screen = new VirtualScreen(new(270, 480));
+        using var game = GameHost.Start();
+        using var window = new GameWindow(game, screen.Size);
+        var name = "search --name Hairpin";
+        screen.Do($"{name} windowfocus --sync mousemove 135 220 mousedown 1");
+        window.Frame();
+        Assert.True(Pointer.IsDown);
+
+        screen.Do($"{name} windowunmap --sync mouseup 1");
+        for (var frames = 0; frames < 200 && Pointer.IsDown; frames++) window.Frame();
+        Assert.False(Pointer.IsDown);
+
+        screen.Do($"{name} windowmap --sync windowfocus --sync keydown space");
+        for (var frames = 0; frames < 200 && !Pointer.IsDown; frames++) window.Frame();
+        Assert.True(Pointer.IsDown);
     }
 
     [WindowFact]

@@ -13,7 +13,10 @@ sealed class WindowInput : IDisposable
     readonly WindowTyping _typing = new();
     readonly KeyFinger _keyFinger = new();
     readonly HashSet<KeyboardKey> _tapped = [];
-    bool _wasDown, _wasFocused, _isLocked;
+    bool _wasFocused, _isLocked;
+
+    /// <summary>The mouse's button went down in the window and is still held, wherever the mouse is now.</summary>
+    bool _isMouseDown;
 
     /// <summary>Enter was meant for a text or the window, and presses nothing until it is up.</summary>
     bool _isEnterTaken;
@@ -33,8 +36,12 @@ sealed class WindowInput : IDisposable
         if (focused != _wasFocused) Application.HasFocus = _wasFocused = focused;
         Application.IsPaused = Raylib.IsWindowMinimized();
 
+        // A window that is put away may never hear that the button was let go.
+        if (!Application.HasFocus) _isMouseDown = false;
+
         if (Pointer.IsLocked != _isLocked) Lock(_isLocked = Pointer.IsLocked);
-        if (_mouse is null) Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
+        if (_mouse is null)
+            Follow(new(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.IsMouseButtonPressed(MouseButton.Left)));
         while (_mouse?.States.TryDequeue(out var mouse) == true) Follow(mouse);
         Pointer.Roll(Raylib.GetMouseWheelMove());
         ShowWhatCanBeClicked();
@@ -59,8 +66,8 @@ sealed class WindowInput : IDisposable
         var keys = ReadFingerKeys();
 
         // A mouse that has come down on the road beside a key goes on when the key is let go.
-        if (_keyFinger.IsDown && _wasDown) keys = keys with { Holds = true };
-        if (_keyFinger.IsDown || !_wasDown) _keyFinger.Follow(keys);
+        if (_keyFinger.IsDown && _isMouseDown) keys = keys with { Holds = true };
+        if (_keyFinger.IsDown || !_isMouseDown) _keyFinger.Follow(keys);
         else _keyFinger.FollowBesideMouse(keys);
         ShowWhatKeysChoose();
     }
@@ -110,23 +117,18 @@ sealed class WindowInput : IDisposable
 
     void Follow(MouseState mouse)
     {
-        var window = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var place = ToCanvas(mouse.Position, window);
-        if (mouse.IsDown && !_wasDown) _keyFinger.GiveWayTo(place);
-        if (_keyFinger.IsDown)
-        {
-            _wasDown = mouse.IsDown;
-            return;
-        }
+        var place = ToCanvas(mouse.Position, new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        if (mouse.IsPress) _keyFinger.GiveWayTo(place);
+        _isMouseDown = mouse.IsPress || (_isMouseDown && mouse.IsDown);
+        if (_keyFinger.IsDown) return;
 
         if (!_isLocked) Pointer.Move(place);
-        if (mouse.IsDown && !_wasDown)
+        if (mouse.IsPress)
         {
             Application.HasFocus = true;
             Pointer.Press();
         }
-        if (!mouse.IsDown || !_isLocked && Vector2.Clamp(mouse.Position, Vector2.Zero, window) != mouse.Position) Pointer.Release();
-        _wasDown = mouse.IsDown;
+        if (!_isMouseDown) Pointer.Release();
     }
 
     void ShowWhatCanBeClicked()

@@ -41,7 +41,7 @@ sealed unsafe class WindowsMouse : IMouseLog
     nint Read(nint window, uint message, nint keys, nint place)
     {
         if (message is MouseMove or LeftButtonDown or LeftButtonUp)
-            States.Enqueue(new(new((short)place, (short)(place >> 16)), (keys & LeftButtonIsDown) != 0));
+            States.Enqueue(new(new((short)place, (short)(place >> 16)), (keys & LeftButtonIsDown) != 0, message == LeftButtonDown));
         return CallWindowProcW(_usualProcedure, window, message, keys, place);
     }
 }

@@ -45,8 +45,9 @@ sealed unsafe class X11Mouse : IMouseLog
         // The highest bit only says that another program sent the event.
         var type = wire[0] & 0x7F;
         var isKept = ((delegate* unmanaged<nint, XEvent*, byte*, int>)_usualDecoders[type])(display, decoded, wire);
-        if (type != MotionNotify && decoded->Button == LeftButton) _isDown = type == ButtonPress;
-        States.Enqueue(new(new(decoded->X, decoded->Y), _isDown));
+        var isClick = type != MotionNotify && decoded->Button == LeftButton;
+        if (isClick) _isDown = type == ButtonPress;
+        States.Enqueue(new(new(decoded->X, decoded->Y), _isDown, isClick && _isDown));
         return isKept;
     }
 
