@@ -61,6 +61,19 @@ public class TuningPlayTests
         Assert.Equal(place, InterfaceProbe.RequireButton(next));
     }
 
+    [Fact]
+    public void While_a_part_flies_the_next_one_waits_without_looking_too_dear()
+    {
+        using var game = OpenList();
+        var shop = game.Get<TuningShop>();
+        game.Finger.Tap($"Buy{shop.NextStep!.Type}");
+
+        var next = shop.NextStep!;
+        game.Finger.Tap($"Buy{next.Type}");
+        Assert.Same(next, shop.NextStep);
+        Assert.Equal(ControlState.Normal, Scene.FindAll<KitButton>().Find(button => button.Name == $"Buy{next.Type}")!.Look);
+    }
+
     /// <summary>Else it would look as if nothing had been bought.</summary>
     [Fact]
     public void Paint_under_rust_says_when_it_shows()

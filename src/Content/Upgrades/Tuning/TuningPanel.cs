@@ -19,8 +19,6 @@ public static class TuningPanel
         var info = Group("Info", Box.Fill.TopRight(540, 92).Move(-8, -84), closer, multiplier, keys)
             .With(new HorizontalLayout { Alignment = 1, Spacing = Theme.Gap });
         frame.Room.Holding(list, info);
-        var cards = new CanvasGroup();
-        list.Content.SceneObject.Add(cards);
 
         var group = new CanvasGroup();
         group.SetVisible(false);
@@ -30,7 +28,6 @@ public static class TuningPanel
         {
             PanelType = PanelType.Tuning,
             Steps = steps,
-            Cards = cards,
             Title = frame.Title,
             TotalKeyObject = keys.SceneObject,
             TotalKeyText = keys.Amount,

@@ -10,6 +10,9 @@ public sealed class TuningList : Component
     public required Func<SceneObject> BuildSection { get; init; }
     public required ScrollRect List { get; init; }
 
+    /// <summary>Holds the cards.</summary>
+    public CanvasGroup Cards { get; } = new();
+
     public TuningSection? FirstOpenSection => _sections.Find(section => section.IsRunning && !section.IsCompleted);
 
     /// <summary>Shows the steps that have a price, and returns whether there are any. Without a car it stays as it is.</summary>
@@ -38,6 +41,11 @@ public sealed class TuningList : Component
         foreach (var spare in _sections.Skip(shown)) spare.SceneObject.Active = false;
         return shown > 0;
     }
+
+    protected override void Created() => List.Content.SceneObject.Add(Cards);
+
+    /// <summary>While a part flies to the car, the next one can't be bought; it looks as it will be.</summary>
+    protected override void Frame() => Cards.Interactable = !EventManager.ApplyingTuning;
 
     void AddSection()
     {

@@ -26,9 +26,6 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
 
     public required TuningList Steps { get; init; }
 
-    /// <summary>Holds the cards.</summary>
-    public required CanvasGroup Cards { get; init; }
-
     public required Text Title { get; init; }
 
     /// <summary>The player's keys; shown only while tuning is paid in them.</summary>
@@ -58,7 +55,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
     protected override void Frame()
     {
         if (_movesOnAt is { } calm && !Pointer.IsDown && (Time.Now >= calm || !List.IsPointedAt)) GlideToFirstOpenStep();
-        Cards.BlocksRaycasts = Time.Now >= _standsStillAt;
+        Steps.Cards.BlocksRaycasts = Time.Now >= _standsStillAt;
     }
 
     protected override void Listen(Wires wires)

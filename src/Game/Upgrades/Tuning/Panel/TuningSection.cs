@@ -117,7 +117,7 @@ public sealed class TuningSection : Component
         if (_step is null) return;
 
         var canBuy = _shop.CanBuy(_step);
-        Button.Interactable = canBuy && !EventManager.ApplyingTuning;
+        Button.Interactable = canBuy;
         if (IsCompleted) Card.State = ControlState.Claimed;
         else Card.State = canBuy ? ControlState.Normal : ControlState.TooExpensive;
         PrizeMark.Active = _carModification.GetWaitingItems(Level, _step.Type).Count > 0;
