@@ -57,8 +57,19 @@ public sealed record RoadQuestOffer(int mountain, double distance, bool isVip, b
     /// <summary>None if the saved text has lost them.</summary>
     public List<Reward> rewards { get; init; } = rewards ?? [];
 
-    /// <summary>Metres by which the place of a pick-up may differ when the road is laid anew.</summary>
-    const double Tolerance = 1;
+    /// <summary>Metres by which a place may differ when the road is laid anew.</summary>
+    public const double Tolerance = 1;
+
+    /// <summary>Where the cargo was declined, or delivered; null until then.</summary>
+    public RoadQuestPlace? place { get; init; }
 
     public bool IsAt(double pickup) => Math.Abs(distance - pickup) < Tolerance;
+}
+
+/// <summary>What stands beside the road for a cargo.</summary>
+/// <param name="distance">From the foot of the mountain.</param>
+[SavedRecord]
+public sealed record RoadQuestPlace(RoadQuestType cargo, bool isPickup, double distance)
+{
+    public bool IsAt(double trigger) => Math.Abs(distance - trigger) < RoadQuestOffer.Tolerance;
 }

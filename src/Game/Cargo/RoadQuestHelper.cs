@@ -42,6 +42,9 @@ public sealed class RoadQuestHelper(
 
     public bool WasLastOfferVip => _lastOffer is { isVip: true };
 
+    /// <summary>Where the last cargo has come to its end on this mountain. It still stands there when the road is laid anew.</summary>
+    public RoadQuestPlace? LastPlace => IsOnNewMountain ? null : _lastOffer?.place;
+
     /// <summary>A reward that waits opens by itself wherever the car stands.</summary>
     public void LoadPersistedProximityOnBoot() =>
         _wasNearAtBoot = Preferences.GetInt(NearTriggerZoneKey) == 1 && !RoadQuestReward.IsPending;
@@ -78,11 +81,19 @@ public sealed class RoadQuestHelper(
 
     public void CloseOffer() => Remember(_lastOffer! with { isAnswered = true });
 
+    /// <summary>The last cargo stays there. Nobody knows its mountain if the saved offer was damaged.</summary>
+    public void Leave(RoadQuestPlace place)
+    {
+        if (_lastOffer is not null) Remember(_lastOffer with { place = place });
+    }
+
     /// <summary>The hills have other lengths than when the cargo was taken.</summary>
     public void Move(Func<double, double> move)
     {
         (Saved.startDistance, Saved.endDistance) = (move(Saved.startDistance), move(Saved.endDistance));
-        if (_lastOffer is not null && !IsOnNewMountain) Remember(_lastOffer with { distance = move(_lastOffer.distance) });
+        if (_lastOffer is null || IsOnNewMountain) return;
+        var place = _lastOffer.place is { } old ? old with { distance = move(old.distance) } : null;
+        Remember(_lastOffer with { distance = move(_lastOffer.distance), place = place });
     }
 
     /// <summary>Whether the player can get this now. No driver chest comes before he knows the driver.</summary>

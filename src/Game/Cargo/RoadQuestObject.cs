@@ -67,6 +67,7 @@ public sealed class RoadQuestObject : Component
         else
         {
             _stage = Stage.Over;
+            _road.Leave(new(EventType, isPickup: true, StartDistance));
             if (_startPoint.Lives()) _startPoint.Decline(EventType, isPickup: true);
         }
     }
@@ -181,6 +182,7 @@ public sealed class RoadQuestObject : Component
     async Task Deliver()
     {
         _stage = Stage.Delivered;
+        _road.Leave(new(EventType, isPickup: false, EndDistance));
         RoadQuestReward.Deliver(_mode.Cargo);
         await StopFor(() => RoadQuestReward.IsPending, ScreenType.RoadQuestCompletePopup);
     }

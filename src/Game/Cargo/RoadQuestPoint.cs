@@ -40,10 +40,24 @@ public sealed class RoadQuestPoint : Component
         if (_variant.IsA) return;
         IsWeekendQuest = EventManager.WeekendEventLoaded;
         _road.MountainEventPoints.Add(this);
+        if (EventManager.Place.Road == Road.Main) ShowLastPlace();
         OnEventPointCreated?.Invoke();
     }
 
     protected override void Destroyed() => _road.MountainEventPoints.Remove(this);
+
+    /// <summary>After a race or a restart the car still stands where its last cargo has stayed.</summary>
+    void ShowLastPlace()
+    {
+        if (_road.LastPlace is not { } place || !place.IsAt(GetTriggerPoint(place.cargo, place.isPickup))) return;
+        if (!place.isPickup)
+        {
+            After(place.cargo, isPickup: false);
+            return;
+        }
+        Show(place.cargo, isPickup: true);
+        Decline(place.cargo, isPickup: true);
+    }
 
     RoadQuestVisual? Find(RoadQuestType type, bool isPickup)
     {

@@ -314,6 +314,56 @@ public sealed class CargoTests
         Assert.False(Cargo.IsActive);
     }
 
+    /// <summary>The car still stands before the sawmill that has taken the timber, or before the load that was declined.</summary>
+    [Theory, InlineData("race"), InlineData("weekend"), InlineData("restart")]
+    public void A_place_beside_the_road_still_stands_when_the_road_is_laid_anew(string disturbance)
+    {
+        var game = StartBeforeCargo(LevelWithBurdens, date: OnAWeekend.Friday);
+        DriveToOffer(game);
+        game.Finger.Tap("Decline");
+        game = ComeBackFrom(disturbance, game);
+
+        EventManager.SetDistance!(Mountain.GetRemainingQuestsOnCurrentHill(CarPosition.X)[0] - 12);
+        ForcePower(40);
+        AcceptOffer(game);
+        DriveToDrop(game);
+        game.Finger.Tap("Claim");
+        game.Run(4);
+        ComeBackFrom(disturbance, game).Dispose();
+
+        static GameHost ComeBackFrom(string disturbance, GameHost game)
+        {
+            var before = PlacesInSight();
+            Assert.Single(before);
+            switch (disturbance)
+            {
+                case "race":
+                    OnARace.EnterAndLaunch(game);
+                    Assert.Empty(PlacesInSight());
+                    OnARace.Leave(game);
+                    break;
+                case "weekend":
+                    OnAWeekend.Enter(game);
+                    Assert.Empty(PlacesInSight());
+                    OnAWeekend.Leave(game);
+                    break;
+                default:
+                    game = game.Kill();
+                    break;
+            }
+            game.Run(1);
+            Assert.Equal(before, PlacesInSight());
+            return game;
+        }
+
+        static List<string> PlacesInSight() =>
+        [
+            .. from place in Scene.FindAll<RoadQuestVisual>()
+               let parts = place.SceneObject.Children.Where(part => part.Active).Select(part => part.Name)
+               select $"{place.SceneObject.Name} at {place.TriggerX:0}: {string.Join(", ", parts)}",
+        ];
+    }
+
     /// <summary>The garage may open in any frame between the stop and the offer.</summary>
     [Theory, InlineData(0), InlineData(0.3), InlineData(1), InlineData(2)]
     public void A_visit_to_the_garage_puts_the_offer_off(double secondsAfterTheStop)
@@ -546,9 +596,9 @@ public sealed class CargoTests
     }
 
     /// <summary>The first pick-up of a level's hill is 12 m ahead.</summary>
-    static GameHost StartBeforeCargo(int level, bool learns = false)
+    static GameHost StartBeforeCargo(int level, bool learns = false, DateTime? date = null)
     {
-        var game = Start(level, BeforePickUp, learns: learns);
+        var game = Start(level, BeforePickUp, learns: learns, date: date);
         ForcePower(40);
         return game;
 

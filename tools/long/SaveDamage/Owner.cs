@@ -82,6 +82,10 @@ public static class Owner
         ["CurrentRoadQuest"] = """
             {"startDistance":8500,"endDistance":8900,"eventType":0,"rewards":[{"rewardType":1,"rewardAmountBase":700},{"rewardType":0,"rewardAmountBase":3}]}
             """,
+        ["RoadQuestOffer"] = RecordJson.Write(new RoadQuestOffer(5, 5731.7, isVip: false, isAnswered: true, [new(RewardType.Gold, 3)])
+        {
+            place = new(RoadQuestType.Logs, isPickup: false, 8610),
+        }),
         ["RoadQuestRewardPending"] = "1",
         ["RoadQuestEventTypePending"] = $"{(int)RoadQuestType.Logs}",
         ["RoadQuestRewardPendingData"] = RecordJson.Write(new RewardListWrapper([new(RewardType.Gold, 3), new(RewardType.Money, 700)], isVip: true)),
