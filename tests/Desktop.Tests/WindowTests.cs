@@ -86,6 +86,22 @@ public class WindowTests
     }
 
     [WindowFact]
+    public void A_gamepads_cross_steers_as_its_stick_does()
+    {
+        using var screen = new VirtualScreen(new(270, 480));
+        using var game = GameHost.Start();
+        using var window = new GameWindow(game, screen.Size);
+        var pad = new StandInGamepad();
+        Gamepad.Device = pad;
+        pad.Set(GamepadButton.South, isDown: true);
+        pad.Set(GamepadButton.Left, isDown: true);
+
+        bool IsDragged() => Pointer.IsDown && Pointer.Position.X < Canvas.Size.X / 2;
+        for (var frames = 0; frames < 200 && !IsDragged(); frames++) window.Frame();
+        Assert.True(IsDragged());
+    }
+
+    [WindowFact]
     public void The_game_hears_that_its_window_was_minimised_and_that_it_came_back()
     {
         using var screen = new VirtualScreen(new(270, 480));

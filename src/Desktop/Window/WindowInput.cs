@@ -1,5 +1,6 @@
 using Hairpin.Game;
 using Raylib_cs;
+using GamepadButton = Hairpin.Engine.GamepadButton;
 
 namespace Hairpin.Desktop;
 
@@ -95,14 +96,16 @@ sealed class WindowInput : IDisposable
         if (Application.IsDev) return new(Holds: false, Drags: 0, leaves);
 
         var drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
-        float keys = (IsDown(KeyboardKey.Right, KeyboardKey.D) ? 1 : 0) - (IsDown(KeyboardKey.Left, KeyboardKey.A) ? 1 : 0);
-        float climb = (IsDown(KeyboardKey.Up, KeyboardKey.W) ? 1 : 0) - (IsDown(KeyboardKey.Down, KeyboardKey.S) ? 1 : 0);
+        var right = IsDown(KeyboardKey.Right, KeyboardKey.D) || Gamepad.Held(GamepadButton.Right);
+        var left = IsDown(KeyboardKey.Left, KeyboardKey.A) || Gamepad.Held(GamepadButton.Left);
+        var up = IsDown(KeyboardKey.Up, KeyboardKey.W) || Gamepad.Held(GamepadButton.Up);
+        var down = IsDown(KeyboardKey.Down, KeyboardKey.S) || Gamepad.Held(GamepadButton.Down);
         return new(
-            drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(Engine.GamepadButton.South),
-            keys != 0 ? keys : Gamepad.LeftStick.X,
-            leaves || Gamepad.Held(Engine.GamepadButton.East),
+            drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(GamepadButton.South),
+            right == left ? Gamepad.LeftStick.X : right ? 1 : -1,
+            leaves || Gamepad.Held(GamepadButton.East),
             drives,
-            climb != 0 ? climb : Gamepad.LeftStick.Y);
+            up == down ? Gamepad.LeftStick.Y : up ? 1 : -1);
     }
 
     /// <summary>One of them is held, or was tapped since the last frame.</summary>
