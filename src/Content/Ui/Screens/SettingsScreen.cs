@@ -41,8 +41,8 @@ static class SettingsScreen
         var unlock = UnlockPanel();
         version.SceneObject.Holding(DeveloperDoor(() => unlock.ChangeCanvasState(true)));
         var popup = Popup(Box.Fill.Middle(960, 1340), "Settings/Title");
-        var rows = Tray(Box.Fill.WithoutBottom(258), sound.Row, music.Row, graphics, vibration, units, language.Row);
-        var keys = Paragraph(Box.Fill.WithoutBottom(164).BottomPart(84), "Settings/Keys", Theme.Small);
+        var rows = Tray(Box.Fill.WithoutBottom(300), sound.Row, music.Row, graphics, vibration, units, language.Row);
+        var keys = Paragraph(Box.Fill.WithoutBottom(164).BottomPart(126), "Settings/Keys", Theme.Small);
         popup.Room.Holding(rows, keys, report, quit, version);
         popup.Close.SceneObject.Add(new ScreenOpener { RecentMainScreen = true });
 
