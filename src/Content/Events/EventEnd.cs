@@ -31,7 +31,7 @@ static class EventEnd
         var place = RaceParts.RankRow(prizes: 0);
         var prizes = Enumerable.Range(0, MostPrizes).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
         var row = Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
-        var nothing = Label(Box.Fill.Strip(490, 190).Inset(20, 0), "Event/NothingLeft", Theme.Price);
+        var nothing = Label(Box.Fill.Strip(490, 190).Inset(20, 0), "", Theme.Price);
         var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow);
         popup.Room.Holding(
             Icon(Box.Fill.Strip(0, 240, width: 240), "trophy"),
@@ -46,7 +46,7 @@ static class EventEnd
             Place = place.Require<LeaderboardItemView>(),
             Rewards = [.. prizes.Select(EventScreens.Prize)],
             RewardRow = row.Transform,
-            NothingLeft = nothing.SceneObject,
+            NoRewards = nothing,
             DoneButton = done,
             Dress = type => popup.GetInChildren<Solid>()!.Colors = EventKinds.Knows(type) ? EventKinds.Of(type).Paint : Theme.PopupBlue,
         });

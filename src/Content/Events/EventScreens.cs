@@ -106,7 +106,7 @@ static class EventScreens
         var rule = Paragraph(Box.Fill.Inset(30, 10), "Event/PassRule", Theme.Price);
         var middle = Shape(Box.Fill.WithoutTop(450).WithoutBottom(210), new Plate(44, Color.White), rule);
         var buy = Button(Box.Fill.BottomPart(172).Inset(60, 0), "", Theme.Yellow).Named("Buy").Committing();
-        popup.Room.Holding(land, card, middle, buy);
+        popup.Room.Holding(land, card, middle, buy, TimeLeft(Box.Fill.TopRight(200, 68).Move(-24, 34)));
         return Screen("EventPass", Sorting.Popup, popup).With(new ScreenOpenSound(SoundType.PopupOpen), new EventPassScreenController
         {
             EventNameText = name,

@@ -39,8 +39,8 @@ public sealed class EventResultPopup : Component, IInitializable
     /// <summary>Holds them. It shrinks for more than <see cref="MostAtFullSize"/>.</summary>
     public required Transform RewardRow { get; init; }
 
-    /// <summary>Takes their place where there are none.</summary>
-    public required SceneObject NothingLeft { get; init; }
+    /// <summary>Takes their place where there are none, and says why.</summary>
+    public required Text NoRewards { get; init; }
 
     public required Button DoneButton { get; init; }
 
@@ -55,7 +55,8 @@ public sealed class EventResultPopup : Component, IInitializable
         EventName.Term = result.EventType == EventTypes.None ? "Generic/SevenDays" : $"Event/{result.EventType}";
         Place.Initialize(LeaderboardEntry.Player(default, result.Done, countryIndex: 0), result.Rank, $"{result.Done}/{result.All}");
         Place.RankText.SceneObject.Active = result.Rank > 0;
-        NothingLeft.Active = result.Rewards.Count == 0;
+        NoRewards.SceneObject.Active = result.Rewards.Count == 0;
+        NoRewards.Term = result.Done > 0 ? "Event/NothingLeft" : "Event/NothingDone";
         RewardRow.LocalScale = new(Math.Min(1, MostAtFullSize / result.Rewards.Count));
         foreach (var (index, item) in Rewards.Index())
             item.ShowOrHide(result.Rewards.ElementAtOrDefault(index) is { } reward ? new(reward.rewardType, reward.rewardAmount) : null);

@@ -3,6 +3,9 @@ namespace Hairpin.Game;
 /// <summary>Grants one or more kinds of reward.</summary>
 public interface IRewardProvider
 {
+    /// <summary>False while the player would have nothing from it: then it isn't sold.</summary>
+    bool IsOfUse => true;
+
     void PurchaseComplete(IAPRewardMap reward);
 }
 

@@ -155,6 +155,30 @@ public class WeekendPayTests
         Assert.Equal((gold, ScreenType.None), (Gold, EventManager.RecentPopupScreen));
     }
 
+    /// <summary>On its mountain a weekend that is over stays the current event until the player is home.</summary>
+    [Theory, InlineData(11, true), InlineData(12, false)]
+    public void On_the_mountain_the_pass_is_sold_until_midnight_and_once(int hours, bool isSold)
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        OnAWeekend.Enter(game);
+        EventManager.AddHardCurrency!(500);
+        var gold = Gold;
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(0.5);
+        EventManager.ChangeScreen(ScreenType.EventBuyPass);
+        game.Run(0.5);
+        Quillon.AddHour(hours);
+        game.Run(0.5);
+        Assert.Equal(isSold ? ScreenType.EventBuyPass : ScreenType.EventPopup, EventManager.RecentPopupScreen);
+
+        var (purchases, pass) = (game.Get<IPurchaseSettingsProvider>(), IAPManager.Instance.GetPurchasableByType(DorvikPurchaseType.JapanEventPass));
+        for (var i = 0; i < 2; i++) purchases.Buy(pass, IAPPlacementType.shop);
+        Assert.Equal((isSold ? gold - 100 : gold, isSold), (Gold, OnAWeekend.Record.IsPassActive));
+        EventManager.ChangeScreen(ScreenType.EventPopup);
+        game.Run(0.5);
+        Assert.False(Scene.Find<EventPassActivateButton>()!.PassDeActiveObject!.Active);
+    }
+
     /// <summary>Three kinds of tasks of the first hill are open; its end is reached.</summary>
     [Fact]
     public void The_end_of_a_hill_says_how_many_challenges_stay_behind_and_the_list_greys_them()

@@ -140,7 +140,7 @@ public class WeekendTests
         OnAWeekend.Settle(game, GameMode.Idle);
 
         Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.EventResult, 5));
-        Assert.Contains("0/15", InterfaceProbe.Texts());
+        Assert.Superset(new HashSet<string> { "0/15", "No challenge was completed." }, InterfaceProbe.Texts().ToHashSet());
         game.Run(0.5);
         game.Finger.Tap("GoOn");
         game.Run(3);

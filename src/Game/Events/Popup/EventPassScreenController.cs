@@ -49,18 +49,12 @@ public sealed class EventPassScreenController : Component, IInitializable
 
     public void UpdatePrice(string price) => EventPassPriceText.Value = price;
 
-    /// <summary>One purchase at a time, here or anywhere. Where no event follows on this one, nothing but its end tells that it is over.</summary>
+    /// <summary>One purchase at a time, here or anywhere.</summary>
     public void PurchaseButtonClicked()
     {
         if (!_productFetched) return;
-        if (_currentEventProvider.GetCurrentEventInstance() is not { } run || GetPassOf(_currentEventProvider.GetCurrentEventType()) != _type)
-        {
-            EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
-            return;
-        }
-
         _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
-        if (WeekendEventSerializedData.Load(run).IsPassActive) EventPopup.ComeBack();
+        LeaveIfSold();
     }
 
     protected override void Created()
@@ -72,6 +66,7 @@ public sealed class EventPassScreenController : Component, IInitializable
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.EventInitialized, EventPopup.ComeBack);
+        wires.On(ref EventManager.UtcMidnightReached, LeaveIfSold);
         wires.On(ref EventManager.OnHardCurrencyChanged, ShowWhetherItCanBePaid);
     }
 
@@ -84,6 +79,14 @@ public sealed class EventPassScreenController : Component, IInitializable
     protected override void Disabled() => _purchaseSettingsProvider.IAPPurchaseOperation -= FollowPurchase;
 
     void FollowPurchase(bool isRunning) => ItemPurchaseButton.Interactable = !isRunning;
+
+    /// <summary>Also when the weekend has ended, whether or not another event follows.</summary>
+    void LeaveIfSold()
+    {
+        if (!_productFetched || Product.IsOnSale) return;
+        if (_currentEventProvider.Initialized) EventPopup.ComeBack();
+        else EventManager.ChangeScreen?.Invoke(ScreenType.Idle);
+    }
 
     /// <summary>A pass that the player can't pay can still be tapped, and says what is missing.</summary>
     void ShowWhetherItCanBePaid()

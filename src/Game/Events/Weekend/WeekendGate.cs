@@ -146,7 +146,7 @@ public sealed class ExitWeekendEventButton : Component
     protected override void Listen(Wires wires) => wires.On(ref ExitButton.Clicked, OnLoadButtonClicked);
 }
 
-/// <summary>Shows whether the player owns the pass of the weekend.</summary>
+/// <summary>Shows whether the player owns the pass of the weekend. It is offered until the weekend ends.</summary>
 public sealed class EventPassActivateButton : Component
 {
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
@@ -158,7 +158,7 @@ public sealed class EventPassActivateButton : Component
     {
         if (_currentEventProvider.GetCurrentEventInstance() is not { Category: EventCategory.Weekend } run) return;
         var isActive = WeekendEventSerializedData.Load(run).IsPassActive;
-        PassDeActiveObject?.Active = !isActive;
+        PassDeActiveObject?.Active = !isActive && !run.HasCompleted();
         PassActiveObject?.Active = isActive;
     }
 
@@ -166,6 +166,7 @@ public sealed class EventPassActivateButton : Component
     {
         wires.On(ref EventManager.EventPopupInitialized, Initialize);
         wires.On(ref WeekendEventSerializedData.Changed, Initialize);
+        wires.On(ref EventManager.UtcMidnightReached, Initialize);
     }
 
     protected override void Enabled() => Initialize();

@@ -70,11 +70,16 @@ public sealed class EventPassReward(EventTypes eventType) : IRewardProvider
 {
     [Inject] ICurrentEventProvider _currentEventProvider = null!;
 
-    /// <exception cref="ReadableException">That event isn't on, so nothing may be taken for its pass.</exception>
+    /// <summary>On its mountain a run stays the current one after its end, until the player is home.</summary>
+    public bool IsOfUse => Run is { } run && !run.HasCompleted() && !WeekendEventSerializedData.Load(run).IsPassActive;
+
+    ActiveEventInstance? Run =>
+        _currentEventProvider.GetCurrentEventType() == eventType ? _currentEventProvider.GetCurrentEventInstance() : null;
+
+    /// <exception cref="ReadableException">That event isn't on.</exception>
     public void PurchaseComplete(IAPRewardMap reward)
     {
-        if (_currentEventProvider.GetCurrentEventInstance() is not { } run || run.EventType != eventType)
-            throw new ReadableException($"The event {eventType} isn't on.");
+        var run = Run ?? throw new ReadableException($"The event {eventType} isn't on.");
         var record = WeekendEventSerializedData.Load(run);
         record.IsPassActive = true;
         record.Save(run);

@@ -15,6 +15,8 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     /// <summary>Whether it has a price yet.</summary>
     public bool PurchaseOffersFetched => goldPrice > 0 || Store.OffersFetched;
 
+    public bool IsOnSale => PurchaseOffersFetched && RewardFactory.GetRewardProvider(Reward.rewardType).IsOfUse;
+
     /// <summary>False while the player lacks the gold; what he can pay elsewhere only the store knows.</summary>
     public bool CanPay => goldPrice <= 0 || EventManager.GetHardCurrency() >= goldPrice;
 

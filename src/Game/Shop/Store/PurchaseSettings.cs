@@ -53,7 +53,7 @@ public sealed class PurchaseSettings(
 
     public void Buy(IAPPurchasable product, IAPPlacementType placement)
     {
-        if (_isRunning || !product.PurchaseOffersFetched) return;
+        if (_isRunning || !product.IsOnSale) return;
         if (!product.CanPay)
         {
             // Before anything is covered, so that the player stays where he wanted to buy.
