@@ -179,6 +179,22 @@ public class WeekendPayTests
         Assert.False(Scene.Find<EventPassActivateButton>()!.PassDeActiveObject!.Active);
     }
 
+    [Fact]
+    public void Nobody_buys_money_or_parts_for_a_mountain_that_he_is_leaving()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        OnAWeekend.Enter(game);
+        var shop = game.Get<ShopCounter>();
+        List<ShopGood> onSale = [.. shop.Goods.Where(shop.IsOnSale)];
+        Quillon.AddHour(12);
+        game.Frame();
+        Assert.Equal(
+            [RewardType.Money, RewardType.ChestRare, RewardType.ChestEpic, RewardType.ChestLegendary],
+            onSale.Where(good => good is { Limit: PurchaseLimit.None } && !shop.IsOnSale(good)).Select(good => good.RewardType));
+        OnAWeekend.Leave(game);
+        Assert.All(onSale.Where(good => good.Limit == PurchaseLimit.None), good => Assert.True(shop.IsOnSale(good)));
+    }
+
     /// <summary>Three kinds of tasks of the first hill are open; its end is reached.</summary>
     [Fact]
     public void The_end_of_a_hill_says_how_many_challenges_stay_behind_and_the_list_greys_them()

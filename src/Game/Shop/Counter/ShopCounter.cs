@@ -5,7 +5,7 @@ namespace Hairpin.Game;
 /// hasn't met isn't on sale.
 /// </summary>
 public sealed class ShopCounter(
-    IFeatureDataProvider features, ILevelMoneySettingsProvider money, TransactionReport report)
+    IFeatureDataProvider features, ILevelMoneySettingsProvider money, ICurrentEventProvider events, TransactionReport report)
 {
     /// <summary>Something has been bought.</summary>
     public Action<ShopGood>? Sold;
@@ -25,7 +25,7 @@ public sealed class ShopCounter(
 
     public bool IsOnSale(ShopGood good) =>
         ContentsOf(good)[0] == good && ContentsOf(good).All(each => RewardFactory.Grants(each.RewardType)) && IsFeatureOpen(good)
-        && (!good.IsItem || ItemOf(good) is not null) && !(good.Limit == PurchaseLimit.Once && IsSoldOut(good));
+        && !ContentsOf(good).Any(StaysBehind) && (!good.IsItem || ItemOf(good) is not null) && !(good.Limit == PurchaseLimit.Once && IsSoldOut(good));
 
     public bool IsSoldOut(ShopGood good) => good.Limit switch
     {
@@ -77,6 +77,10 @@ public sealed class ShopCounter(
         : new IAPRewardMap(good.RewardType, good.Quantity) { chestDropType = ChestDropType.shop };
 
     static BaseInventoryItem? ItemOrNull(ShopGood good) => good.IsItem ? ItemOf(good) : null;
+
+    /// <summary>Money and parts are for the road that is driven. Whose weekend has ended while he shops leaves its mountain for good.</summary>
+    bool StaysBehind(ShopGood good) => EventManager.WeekendEventLoaded && events.GetCurrentEventInstance()?.HasCompleted() == true
+        && (good.RewardType == RewardType.Money || CustomizationChestReward.IsCurrencyCustomizationChest(good.RewardType));
 
     /// <summary>Chests and clothes of the driver wait until he has been met; bolts are sold while something takes them.</summary>
     bool IsFeatureOpen(ShopGood good) => good switch
