@@ -32,7 +32,10 @@ static class ChestOffers
     static SceneObject Money()
     {
         var popup = Popup(900, 900, "ChestScreen/Money", pays: true);
-        var factor = IconButton(Box.Fill.Spot(1, 0, 150, 96).Move(-80, 60), "income", Theme.Purple, "").Named("Multiplier");
+        var words = Box.Fill.WithoutLeft(76).WithoutRight(14);
+        var factor = PlainButton(
+            Box.Fill.TopRight(256, 110), "Multiplier", Theme.Purple, Label(words.Strip(42, 54), "", Theme.Number),
+            Label(words.Strip(10, 34), "Generic/Income", Theme.Tiny).InCapitals(), Icon(Box.Fill.TopLeft(84, 84).Move(-4, 8), "income"));
         var amount = Label(Box.Fill.Inset(20, 0).Strip(270, 90), "", Theme.Title).AfterIcon("money", 1.6f);
         var (take, watch) = popup.Claims("Generic/Claim", "");
         var fly = new CurrencyFlyActionHandler { CurrencyType = RewardType.Money, ScreenType = ScreenType.Idle };

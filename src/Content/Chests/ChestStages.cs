@@ -47,6 +47,8 @@ static class ChestStages
     {
         UiStages.ShowDriving(stage);
         stage.Get<ILevelMoneySettingsProvider>().UpdateButtonCost(0, 1250, isMaximized: false);
+        new IAPRewardMap(RewardType.X2Timer, 5).OnPurchaseComplete();
+        EventManager.ForceRecalculateBoosts?.Invoke();
         EventManager.ChangeScreen!(ScreenType.MoneyOfferPopup);
         await stage.Step("money for nothing, or more of it", 1);
         await stage.ReadInEveryLanguage();

@@ -18,7 +18,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
     public required Button freeButton { get; init; }
     public required Button rewardedButton { get; init; }
 
-    /// <summary>The same factor as beside the road. It leads to the list of what raises the income.</summary>
+    /// <summary>The income's factor, as beside the road, where it is more than 1. It leads to the list of what raises the income.</summary>
     public required Button multiplierButton { get; init; }
 
     public required Text multiplierLabel { get; init; }
@@ -34,6 +34,7 @@ public sealed class MoneyOfferPopup : Component, IInitializable
         _isClaimed = false;
         freeLabel.Value = CurrencyFormatter.FormatGain(FreeAmount);
         rewardedLabel.Value = CurrencyFormatter.FormatGain(RewardedAmount);
+        multiplierButton.SceneObject.Active = BoostManager.TotalMultiplier > 1;
         multiplierLabel.Value = GameUtilities.FormatMultiplier(BoostManager.TotalMultiplier);
         _adName.Value = ClipPlacement;
         VelloranAPI.TrackEvent("rwAdShown");
