@@ -319,10 +319,27 @@ sealed partial class PreferenceStore : IDisposable
 
     static SqliteConnection Connect(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
+        UnlockLog(path);
         var settings = new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = 1 };
         var connection = new SqliteConnection(settings.ToString());
         connection.Open();
         return connection;
+    }
+
+    /// <summary>
+    /// SQLite makes the log and its index with the file's own rights. What it made while the file was read-only would stay so, and keep the
+    /// store closed when the player has allowed writing to the file again.
+    /// </summary>
+    static void UnlockLog(string path)
+    {
+        if (OperatingSystem.IsWindows() || !File.Exists(path)) return;
+
+        var rights = File.GetUnixFileMode(path);
+        if (!rights.HasFlag(UnixFileMode.UserWrite)) return;
+        foreach (var file in (string[])[path + "-wal", path + "-shm"])
+        {
+            if (File.Exists(file) && !File.GetUnixFileMode(file).HasFlag(UnixFileMode.UserWrite)) File.SetUnixFileMode(file, rights);
+        }
     }
 
     /// <summary>Runs every statement of <paramref name="sql"/> and gives the first value that any of them answers.</summary>

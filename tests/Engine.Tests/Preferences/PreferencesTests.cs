@@ -265,6 +265,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_store_that_was_read_only_opens_again_in_spite_of_the_index_that_was_left_so()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Start().Dispose();
+        var index = StorePath + "-shm";
+        File.WriteAllBytes(index, new byte[32 << 10]);
+        File.SetUnixFileMode(index, UnixFileMode.UserRead);
+
+        Start();
+
+        // An administrator's game would open in any case.
+        Assert.True(File.GetUnixFileMode(index).HasFlag(UnixFileMode.UserWrite));
+    }
+
+    [Fact]
     public void A_game_that_ends_while_the_store_is_locked_waits_for_it()
     {
         var loop = Start();
