@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Hairpin.Engine;
 
@@ -9,26 +10,14 @@ public sealed class Journal : IDisposable
     const int MostKept = 500;
     const long LargestFile = 8 << 20;
 
-    readonly string _path;
+    readonly string? _path;
     readonly List<string> _warnings = [];
     readonly List<string> _errors = [];
-    StreamWriter? _file;
 
-    internal Journal(string path)
-    {
-        _path = path;
-        try
-        {
-            // Whoever starts the game again after a crash must not wipe out what it says about that.
-            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
-            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-            _file = new(stream) { AutoFlush = true };
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"The log {path} can't be written; the game runs without it.");
-        }
-    }
+    /// <summary>Until <see cref="BeginFile"/> it is in memory.</summary>
+    StreamWriter? _file = new(new MemoryStream()) { AutoFlush = true };
+
+    internal Journal(string? path) => _path = path;
 
     public event Action<LogLevel, string>? Written;
 
@@ -39,18 +28,12 @@ public sealed class Journal : IDisposable
     public void AddLastWords(string message)
     {
         Dispose();
-        try
-        {
-            File.AppendAllText(_path, $"{message}{Environment.NewLine}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The terminal has them, too.
-        }
+        Append($"{message}{Environment.NewLine}");
     }
 
     public void Dispose()
     {
+        if (_file?.BaseStream is MemoryStream { Length: > 0 } early) Append(Encoding.UTF8.GetString(early.ToArray()));
         try
         {
             _file?.Dispose();
@@ -60,6 +43,28 @@ public sealed class Journal : IDisposable
             // The disk is full: what is left unwritten has nowhere to go.
         }
         _file = null;
+    }
+
+    /// <summary>
+    /// Call it when nothing refuses the start any more. A start that is refused adds its lines, if any, to the log of the run before, which the
+    /// player may still need.
+    /// </summary>
+    internal void BeginFile()
+    {
+        var early = (MemoryStream)_file!.BaseStream;
+        _file = null;
+        try
+        {
+            // Whoever starts the game again after a crash must not wipe out what it says about that.
+            if (File.Exists(_path)) File.Move(_path, Path.ChangeExtension(_path, ".old.txt"), overwrite: true);
+            var stream = new FileStream(_path!, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+            _file = new(stream) { AutoFlush = true };
+            early.WriteTo(stream);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The log {_path} can't be written; the game runs without it.");
+        }
     }
 
     internal void Add(LogLevel level, string message)
@@ -76,5 +81,18 @@ public sealed class Journal : IDisposable
             Dispose();
         }
         Written?.Invoke(level, message);
+    }
+
+    void Append(string text)
+    {
+        if (_path is null) return;
+        try
+        {
+            File.AppendAllText(_path, text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The terminal has it, too.
+        }
     }
 }

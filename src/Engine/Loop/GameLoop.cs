@@ -28,10 +28,8 @@ public sealed class GameLoop : IDisposable
         SynchronizationContext.SetSynchronizationContext(_mainThread);
         try
         {
-            // The claim comes first: a second game on the same folder must not even touch the first one's log.
-            Own(PreferenceStore.Claim(settings.DataFolder));
-            Log.Journal = Own(new Journal(Path.Combine(settings.DataFolder, "log.txt")));
-            Own(Preferences.Open(settings.DataFolder));
+            if (settings.DataFolder is { } folder) OpenFolder(folder);
+            else Log.Journal = Own(new Journal(path: null));
         }
         catch
         {
@@ -106,6 +104,15 @@ public sealed class GameLoop : IDisposable
         while (_owned.TryPop(out var resource)) resource.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext is MainThread ? null : _outerContext);
         _current = null;
+    }
+
+    void OpenFolder(string folder)
+    {
+        // The claim comes first: a second game on the same folder must not even touch the first one's log.
+        Own(PreferenceStore.Claim(folder));
+        Log.Journal = Own(new Journal(Path.Combine(folder, "log.txt")));
+        Own(Preferences.Open(folder));
+        Log.Journal.BeginFile();
     }
 
     void PhysicsStep()

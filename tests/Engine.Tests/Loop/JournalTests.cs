@@ -17,4 +17,25 @@ public class JournalTests
         Assert.DoesNotContain("Drives.", File.ReadAllText(Path.Combine(folder, "log.txt")));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public void A_start_that_is_refused_adds_to_the_log_of_the_game_before_and_does_not_push_it_out()
+    {
+        var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
+        var store = Path.Combine(folder, "preferences.db");
+        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives.");
+        File.WriteAllText(store, "no store");
+        var inTheWay = Directory.CreateDirectory(store + "-new");
+
+        Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
+        Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
+        inTheWay.Delete();
+        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives again.");
+
+        var before = File.ReadAllText(Path.Combine(folder, "log.old.txt"));
+        Assert.Contains("Drives.", before);
+        Assert.Contains("is damaged", before);
+        Assert.Contains("Drives again.", File.ReadAllText(Path.Combine(folder, "log.txt")));
+        Directory.Delete(folder, recursive: true);
+    }
 }
