@@ -34,9 +34,10 @@ public sealed class WrongUseTests : IDisposable
     {
         using var screen = new VirtualScreen(WindowSize.Usual);
         using var first = new GameLoop(new() { DataFolder = Path.Combine(_folder.FullName, "saved") });
-        File.WriteAllText(Path.Combine(_folder.FullName, "file"), "");
+        var file = Path.Combine(_folder.FullName, "file");
+        File.WriteAllText(file, "");
         using var second = Start("", ("DISPLAY", screen.Display));
-        using var third = Start("--data file/below", ("DISPLAY", screen.Display));
+        using var third = Start("--data file/below", ("DISPLAY", screen.Display), ("TMPDIR", file));     // there is no other room, either
 
         Assert.Contains("close the other window", second.StandardError.ReadLine());
         Assert.Contains("another folder with --data", third.StandardError.ReadLine());

@@ -61,6 +61,7 @@ static class BootScreens
     /// <summary>One message, and nothing but to try again.</summary>
     internal static Stage Explanation(SaveException reason, Action tryAgain) => new("Explanation", _ =>
     {
+        Localization.SetLanguage(LocalizationHelpers.DeviceLanguage().Code());
         Scene.Active.Add(Explanation(reason, out var button));
         button.Clicked += tryAgain;
         return Task.CompletedTask;

@@ -37,7 +37,7 @@ public sealed class GameHost : IDisposable
     /// <summary>The start still has work to do; the loading screen stays a little longer.</summary>
     public bool IsLoading => EventManager.IsStartupLoading && EventManager.StartupProgress < 1;
 
-    public string DataFolder => _loop.Settings.DataFolder;
+    public string DataFolder => _loop.Settings.DataFolder!;
 
     /// <summary>The length of a virtual frame.</summary>
     public double FrameSeconds { get; set; } = 1 / 60.0;
@@ -53,11 +53,13 @@ public sealed class GameHost : IDisposable
         return new GameHost(settings) { Stage = found };
     }
 
-    /// <summary>What the window shows in place of a game that can't start: why, and a button that tries again. It saves nothing.</summary>
+    /// <summary>
+    /// What the window shows in place of a game that can't start: why, and a button that tries again. No game is behind it, and it needs no disk.
+    /// </summary>
     public static GameHost Explain(SaveException reason, Action tryAgain)
     {
         SharedContent.ReadAhead();
-        return new GameHost(new() { DataFolder = LoopSettings.PassingFolder, Seed = 1 }) { Stage = BootScreens.Explanation(reason, tryAgain) };
+        return new GameHost(new() { DataFolder = null }) { Stage = BootScreens.Explanation(reason, tryAgain) };
     }
 
     /// <summary>The game, or one of its stages, before its first frame.</summary>
@@ -129,7 +131,7 @@ public sealed class GameHost : IDisposable
     /// <summary>Fills a game that was only opened.</summary>
     public void Begin()
     {
-        Install(rebind: null);
+        if (_loop.Settings.DataFolder is not null) Install(rebind: null);
         ShowFirstScene();
     }
 

@@ -12,7 +12,7 @@ public static class Application
 
     [ThreadStatic] public static Action? Quitting;
 
-    public static string DataFolder => GameLoop.Current.Settings.DataFolder;
+    public static string DataFolder => GameLoop.Current.Settings.DataFolder!;
     public static bool IsDev => GameLoop.Current.Settings.IsDev;
 
     /// <summary>True in tests and simulations; see <see cref="LoopSettings.VirtualStart"/>.</summary>

@@ -8,8 +8,8 @@ public sealed record LoopSettings
     /// <summary>In place of <see cref="DataFolder"/>: the game gets an empty folder, which goes with it.</summary>
     public const string PassingFolder = "";
 
-    /// <summary>Where the saved values and the log lie.</summary>
-    public required string DataFolder { get; init; }
+    /// <summary>Where the saved values and the log lie. Null needs no disk: nothing is kept.</summary>
+    public required string? DataFolder { get; init; }
 
     public int Seed { get; init; }
 
