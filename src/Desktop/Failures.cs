@@ -22,7 +22,9 @@ static class Failures
         {
             GameLoop.AbandonCurrent();
             Log.Journal?.AddLastWords($"{error}");
-            Tell(SentenceFor(error));
+            var sentence = SentenceFor(error);
+            Tell(sentence);
+            if (PlainWindow.IsNeeded) PlainWindow.Show(sentence);
             return 1;
         }
     }

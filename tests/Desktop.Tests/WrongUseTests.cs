@@ -47,6 +47,26 @@ public sealed class WrongUseTests : IDisposable
         third.Kill();
     }
 
+    /// <summary>A desktop starts it so: without options, without a terminal, and with nobody who reads what it says.</summary>
+    [WindowFact]
+    public void After_a_double_click_a_window_tells_what_is_missing_and_stays_open()
+    {
+        using var screen = new VirtualScreen(WindowSize.Usual);
+        var built = Path.GetDirectoryName(typeof(GameWindow).Assembly.Location);
+        var start = new ProcessStartInfo("sh", ["-c", $"cp -r '{built}' alone && exec setsid --wait dotnet alone/Hairpin.dll </dev/null >/dev/null 2>&1"])
+        {
+            WorkingDirectory = _folder.FullName,
+            Environment = { ["DISPLAY"] = screen.Display, ["XDG_CURRENT_DESKTOP"] = "GNOME", ["XDG_DATA_HOME"] = _folder.FullName },
+        };
+        using var game = Process.Start(start)!;
+
+        Assert.False(game.WaitForExit(TimeSpan.FromSeconds(5)));
+        screen.Do("search --sync --name Hairpin key Escape");
+
+        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
+        Assert.Equal(1, game.ExitCode);
+    }
+
     [WindowFact]
     public void A_game_that_is_asked_to_end_leaves_nothing_but_its_store()
     {
