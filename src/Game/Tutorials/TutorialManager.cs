@@ -49,8 +49,8 @@ public sealed class TutorialManager : Component
     TutorialDataSO? _playing;
     BaseTutorial? _currentTutorial;
 
-    /// <summary>Since a lesson waits.</summary>
-    float _waitedSeconds;
+    /// <summary>Since then a lesson has lacked nothing but the finger's rest.</summary>
+    double? _dueSince;
 
     /// <summary>At the end of the last frame.</summary>
     bool _wasRunning;
@@ -76,7 +76,7 @@ public sealed class TutorialManager : Component
     // A frame lies between two lessons, in which the button that was just taught can open its screen.
     protected override void LateFrame()
     {
-        _waitedSeconds = _queue.Count == 0 || EventManager.IsTutorialRunning ? 0 : _waitedSeconds + Time.Delta;
+        if (!_throttle.Value) _dueSince = _queue.Exists(IsDueOnTheRoad) ? _dueSince ?? Time.Now : null;
         if (_queue.Count > 0 && !EventManager.IsTutorialRunning && !_wasRunning && _queue.Find(HasItsScreen) is { } next) RunTutorial(next);
         _wasRunning = EventManager.IsTutorialRunning;
     }
@@ -85,17 +85,23 @@ public sealed class TutorialManager : Component
     bool HasItsScreen(TutorialDataSO tutorial)
     {
         if (tutorial.IsItsMoment is { } isItsMoment) return isItsMoment() && !EventSystem.IsTouched;
-        if (tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome) return false;
         if (tutorial.Screen == ScreenType.Idle)
         {
-            var isCalm = !_throttle.Value && (Pointer.RestSeconds >= RestSeconds || _waitedSeconds >= PatienceSeconds);
-            return (tutorial.StopsTheCar || isCalm) && IdleSessionPopupOrchestrator.IsFree && !EventSystem.IsTouched && tutorial.IsOfUse?.Invoke() != false;
+            var isCalm = !_throttle.Value && (Pointer.RestSeconds >= RestSeconds || Time.Now - _dueSince >= PatienceSeconds);
+            return (tutorial.StopsTheCar || isCalm) && !EventSystem.IsTouched && IsDueOnTheRoad(tutorial);
         }
 
         var popup = EventManager.RecentPopupScreen;
         var isOnTop = tutorial.Screen == (popup == ScreenType.None ? EventManager.RecentMainScreen : popup);
         return isOnTop && !EventManager.IsAdPlaying && !EventManager.Transitioning;
     }
+
+    /// <summary>Nothing but the player's finger keeps it waiting.</summary>
+    static bool IsDueOnTheRoad(TutorialDataSO tutorial) =>
+        tutorial is { Screen: ScreenType.Idle, IsItsMoment: null }
+        && IdleSessionPopupOrchestrator.IsFree
+        && !(tutorial.IsInvitation && IdleSessionPopupOrchestrator.HasJustCome)
+        && tutorial.IsOfUse?.Invoke() != false;
 
     static bool CanAutoCompleteFromDebug(TutorialType type) => type switch
     {

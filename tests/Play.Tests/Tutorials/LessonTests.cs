@@ -147,12 +147,31 @@ public sealed class LessonTests
         using var game = GameHost.Start(learns: true);
         OnALesson.KnowAllBut(TutorialType.Shop);
         TriggerTutorial!(TutorialType.Shop);
-        for (var tap = 0; tap < 8; tap++) TapAndRest();
+        TapWithoutRest(game, times: 8);
         Assert.False(IsTutorialRunning);
-        for (var tap = 0; tap < 16 && !IsTutorialRunning; tap++) TapAndRest();
+        TapWithoutRest(game, times: 16);
         Assert.True(IsTutorialRunning);
+    }
 
-        void TapAndRest()
+    /// <summary>The way into the garage waits until there is something to do in it, which may take long.</summary>
+    [Fact]
+    public void A_lesson_that_is_of_no_use_yet_takes_the_rest_from_no_other()
+    {
+        using var game = GameHost.Start(learns: true);
+        OnALesson.KnowAllBut(TutorialType.CompleteCar, TutorialType.Shop);
+        TriggerTutorial!(TutorialType.CompleteCar);
+        TapWithoutRest(game, times: 20);
+
+        TriggerTutorial(TutorialType.Shop);
+        TapWithoutRest(game, times: 1);
+        Assert.False(IsTutorialRunning);
+        game.Run(0.5);
+        Assert.True(IsTutorialRunning);
+    }
+
+    static void TapWithoutRest(GameHost game, int times)
+    {
+        for (var tap = 0; tap < times && !IsTutorialRunning; tap++)
         {
             game.Finger.Down();
             game.Run(0.5);
