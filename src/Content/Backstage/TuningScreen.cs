@@ -9,7 +9,7 @@ static class TuningScreen
     {
         var list = List(Theme.Page.Strip(620, 460), horizontal: true, Theme.Gap);
         var card = TuningCard(Box.Fill.LeftPart(TuningPanel.CardWidth), "star", "Tuning/CompleteCar", currency: "bolts");
-        var pointer = Lessons.Pointer();
+        var pointer = Lessons.Pointer(toPrice: true);
         var complete = new CompleteLevelSection { Button = card.Buy, CostText = card.Buy.Label, TutorialHighlightObject = pointer };
         list.Content.SceneObject.Holding(card.SceneObject.Holding(pointer).With(complete));
 

@@ -35,14 +35,15 @@ static class QuestWidgets
     };
 
     /// <summary>
-    /// A light behind this control and a hand before it mark it for a moment when the player asks where a quest is done, and it is done here.
+    /// A light behind this control and a hand over it mark it for a moment when the player asks where a quest is done, and it is done here.
+    /// Nothing else calls meanwhile.
     /// </summary>
     public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place)
     {
         var hand = Lessons.Pointer();
         hand.Active = true;
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
-        var mark = Group("Quest mark", Box.Fill, hand).With(group);
+        var mark = Layer("Quest mark", Sorting.Hud + 1, hand).With(group, new Attention { Urge = Urge.Lesson, Asks = () => true });
         mark.Active = false;
         var light = Shape(Box.Fill, new GlowShape(Theme.CardCorner));
         control.Holding(light, mark);

@@ -19,7 +19,7 @@ public sealed class LessonAttribute : Attribute
 /// <summary>Writes lessons, and lets them point at buttons.</summary>
 public static class Lessons
 {
-    const float FootHeight = 200, CardHeight = 240;
+    const float FootHeight = 200;
 
     public static IEnumerable<(LessonAttribute Gate, TutorialDataSO Lesson)> All =>
         Marked.With<LessonAttribute, Func<TutorialDataSO>>().Select(each => (each.Mark, each.Method()));
@@ -54,7 +54,8 @@ public static class Lessons
     }
 
     /// <summary>The hand that points at its parent, hidden until a lesson shows it, and while keys have chosen something else.</summary>
-    public static SceneObject Pointer()
+    /// <param name="toPrice">Its parent is a card with its name at the top and its price at the foot, which is what it means.</param>
+    public static SceneObject Pointer(bool toPrice = false)
     {
         var group = new CanvasGroup { BlocksRaycasts = false };
         var hand = Kit.Group("Pointer", Box.Fill.Spot(0.25f, 0.8f, 0, 0), Kit.Hand(0, 0, 140)).With(group);
@@ -64,13 +65,10 @@ public static class Lessons
             var isElsewhere = EventSystem.Chosen is { } chosen && chosen.SceneObject != hand.Parent;
             group.Alpha = isElsewhere || LiesBelowPopup(hand) ? 0 : 1;
 
-            // Under a button at the foot of the screen there is no room for a hand: there it comes from above. To a card's price it comes from
-            // the right, since the card has its name at the top.
-            var button = hand.Parent!.RectTransform.CanvasRect;
-            if (button.Min.Y > FootHeight) return;
-            var isCard = button.Height > CardHeight;
-            hand.RectTransform.Place(isCard ? Box.Fill.Spot(0.96f, 0.88f, 0, 0) : Box.Fill.Spot(0.5f, 0.15f, 0, 0));
-            hand.Transform.LocalEulerAngles = new(0, 0, isCard ? 90 : 180);
+            // Under a button at the foot of the screen there is no room for a hand: there it comes from above, and to a price from the right.
+            if (hand.Parent!.RectTransform.CanvasRect.Min.Y > FootHeight) return;
+            hand.RectTransform.Place(toPrice ? Box.Fill.Spot(0.96f, 0.88f, 0, 0) : Box.Fill.Spot(0.5f, 0, 0, 0).Move(0, 20));
+            hand.Transform.LocalEulerAngles = new(0, 0, toPrice ? 90 : 180);
         }));
     }
 

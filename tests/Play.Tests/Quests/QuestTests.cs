@@ -135,8 +135,9 @@ public sealed class QuestTests
         {
             QuestEventManager.HighlightCurrentQuest!(type, true);
             game.Run(1);
-            var shown = InterfaceProbe.Visible<QuestHighlight>().Count(each => each.HighlightObject.Active);
-            Assert.True(shown == 1, $"{shown} places are marked for {type}.");
+            var shown = InterfaceProbe.Visible<QuestHighlight>().Where(each => each.HighlightObject.Active).ToList();
+            Assert.True(shown.Count == 1, $"{shown.Count} places are marked for {type}.");
+            Assert.True(shown[0].HighlightObject.Require<Attention>().HasTurn, $"Something else calls beside the mark for {type}.");
             game.Run(2);
         }
         Assert.Empty(game.Log.Errors);

@@ -47,7 +47,7 @@ public static class TuningPanel
         var aboveHint = whole.WithoutBottom(62);
         window.Holding(hintPlate).With(new Restyle(() => picture.Place(hintPlate.SceneObject.Active ? aboveHint : whole)));
         var prize = Icon(Box.Fill.Spot(1, 0, 84, 84).Move(-44, 92), "gift").Hidden();
-        var pointer = Lessons.Pointer();
+        var pointer = Lessons.Pointer(toPrice: true);
         var section = new TuningSection
         {
             Card = card,
