@@ -8,7 +8,7 @@ public static class Bolts
 {
     /// <summary>Whether so many can still be spent.</summary>
     public static bool CanSpend(double amount = 1) =>
-        EventManager.CanOpenCards((int)Math.Ceiling(amount / CardUpgradeButtonController.UsualCostPerCard)) || LeftInTraining() >= amount;
+        EventManager.CanOpenCards((int)Math.Ceiling((amount - LeftInTraining()) / CardUpgradeButtonController.UsualCostPerCard));
 
     static double LeftInTraining()
     {

@@ -204,6 +204,30 @@ public sealed class SevenDayTests
         Assert.DoesNotContain(shop.Goods.Where(shop.IsOnSale), good => good.RewardType == RewardType.UpgradeCurrency);
     }
 
+    [Theory]
+    [InlineData(ProgressType.SpendBolt, 10)]
+    [InlineData(ProgressType.CardUpgrade, 1)]
+    public void A_quest_that_the_last_card_finishes_is_still_there_at_the_next_start(ProgressType type, int missing)
+    {
+        using var game = GameHost.Start();
+        Open(game);
+        EventManager.AddUpgradeCurrency!(1e9);
+        while (EventManager.IsDriverUpgradeAvailable()) EventManager.DriverUpgradeProcessStarted!();
+        while (EventManager.CanOpenCards(2)) EventManager.UnlockCards!(1);
+        while (EventManager.GetCardUpgrades().Values.FirstOrDefault(IsFull) is { } card) EventManager.LevelUpCardUpgrade!(card.upgradeType);
+        var target = Hub.GetQuestsByDay!(1)!.Find(AsksForIt)!.targetValue;
+        QuestEventManager.UpdateProgress!(ProgressUseType.SevenDayChallenge, type, target - missing, true, 1);
+        game.Frame();
+
+        using var next = game.Kill();
+
+        Assert.True(Hub.GetQuestsByDay!(1)!.Exists(AsksForIt));
+        Assert.DoesNotContain(Enumerable.Range(2, 6), day => Hub.GetQuestsByDay(day)!.Exists(AsksForIt));
+
+        bool AsksForIt(QuestConfig quest) => quest.progressType == type;
+        static bool IsFull(CardUpgradeData card) => !EventManager.CardUpgradeMaxed(card.upgradeType) && card.currentProgress >= card.targetProgress;
+    }
+
     [Fact]
     public void A_chest_that_is_claimed_opens_at_once_and_leads_back()
     {

@@ -12,6 +12,7 @@ public sealed class SevenDayChallengeManager : Component
     [Inject] ISevenDayChallengeDatabaseProvider _database = null!;
     [Inject] IGameSettingsProvider _gameSettings = null!;
     [Inject] IFeatureDataProvider _features = null!;
+    [Inject] ICardUpgradeDatabaseProvider _cards = null!;
     [Inject("sDayLoopId")] GenericParameter<int> _sDayLoopId = null!;
     [Inject("sDayScore")] GenericParameter<int> _sDayScore = null!;
     [Inject("sDayId")] GenericParameter<int> _sDayId = null!;
@@ -116,7 +117,7 @@ public sealed class SevenDayChallengeManager : Component
         foreach (var (day, config) in _days.ToList())
         {
             var quests = config.quests;
-            var possible = quests.FindAll(quest => quest.isCompleted || IsDone(quest) || CanBeDone(quest));
+            var possible = quests.FindAll(quest => quest.isCompleted || CanBeDone(quest));
             if (possible.Count == 0 || possible.Count == quests.Count) continue;
             var points = (int)Math.Ceiling((double)quests.Sum(quest => quest.xpAmount) / possible.Count);
             _days[day] = new([.. possible.Select(quest => quest with { xpAmount = points })]);
@@ -126,16 +127,20 @@ public sealed class SevenDayChallengeManager : Component
         SetXp(all.Where(quest => quest.isCompleted).Sum(quest => quest.xpAmount));
     }
 
-    static bool CanBeDone(QuestConfig quest) => quest.progressType switch
+    bool CanBeDone(QuestConfig quest) => quest.progressType switch
     {
-        ProgressType.SpendBolt => Bolts.CanSpend(quest.targetValue),
-        ProgressType.CardUpgrade =>
-            EventManager.GetCardUpgrades().Keys.Count(card => !EventManager.CardUpgradeMaxed(card)) >= quest.targetValue,
+        ProgressType.SpendBolt => Bolts.CanSpend(Missing(quest)),
+        ProgressType.CardUpgrade => CardLevelsLeft() >= Missing(quest),
         _ => true,
     };
 
-    static bool IsDone(QuestConfig quest) =>
-        QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.levelId) >= quest.targetValue;
+    int CardLevelsLeft() =>
+        _cards.GetUpgrades().Values.Sum(levels => levels[^1].level) - EventManager.GetCardUpgrades().Values.Sum(card => card.level);
+
+    static bool IsDone(QuestConfig quest) => Missing(quest) <= 0;
+
+    static double Missing(QuestConfig quest) =>
+        quest.targetValue - (QuestEventManager.GetProgress?.Invoke(ProgressUseType.SevenDayChallenge, quest.progressType, quest.levelId) ?? 0);
 
     PinPointConfig? PinPoint(int id) => _pinPoints.Values.FirstOrDefault(pin => pin.id == id);
 
