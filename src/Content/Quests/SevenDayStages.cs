@@ -10,6 +10,7 @@ static class SevenDayStages
     {
         EventManager.LoadParameterAssets?.Invoke();
         EventManager.PreStartGame?.Invoke();
+        stage.Get<IFeatureDataProvider>().FeatureUnlocked(FeatureType.SevenDayChallenge);
         EventManager.ChangeScreen?.Invoke(ScreenType.SevenDayChallenge);
         await stage.Step("first day", 1);
         Quillon.AddDay(3);

@@ -140,7 +140,8 @@ public sealed class QuestProgressTests
     static GameHost Start()
     {
         var game = GameHost.Bare(rebind: container => container.Bind<ICurrentEventProvider>(new Challenge()));
-        Container.Current.Resolve<IFeatureDataProvider>().FeatureUnlocked(FeatureType.Events);
+        foreach (var asker in (FeatureType[])[FeatureType.Events, FeatureType.SevenDayChallenge])
+            Container.Current.Resolve<IFeatureDataProvider>().FeatureUnlocked(asker);
         SevenDays.CanCountProgress += () => true;
         SevenDays.GetElapsedDays += () => 2;
         return game;

@@ -58,7 +58,10 @@ public sealed class SevenDayTests
         Open(game);
         var tab = Scene.Find<DaysParent>()!.DayTabs[1];
         game.Run(2);
-        Assert.False(tab.DayButton.Interactable);
+        List<string> said = [];
+        EventManager.ShowLockedButtonInfo += said.Add;
+        game.Finger.Tap("Day2");
+        Assert.Equal(["Day 2 opens in 23h 59m"], said);
         Quillon.AddDay(1);
         game.Run(3);
         Assert.True(tab.DayButton.Interactable);
@@ -99,7 +102,7 @@ public sealed class SevenDayTests
             EventManager.ShowLockedButtonInfo += said.Add;
             Assert.Empty(InterfaceProbe.Visible<QuestItem>());
             game.Finger.Tap("Day2");
-            Assert.Equal(["SevenDay/Waits"], said);
+            Assert.Matches(@"^Day 2 opens in \d+d", Assert.Single(said));
             Assert.Empty(game.Log.Errors);
         }
         finally
@@ -298,6 +301,18 @@ public sealed class SevenDayTests
         Assert.Single(InterfaceProbe.Visible<SevenDayChallengeButton>()).Get<Button>()!.Clicked!();
         Assert.True(game.RunUntil(() => EventManager.RecentMainScreen == ScreenType.SevenDayChallenge, 2));
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Fact]
+    public void What_was_done_before_there_was_a_way_there_doesnt_count()
+    {
+        using var game = OnTheRoad.Start(level: 5, learns: true);
+        EventManager.OnMilestoneReached!();
+        Assert.Equal(0, Signs(1));
+
+        EventManager.CompleteSpesificTutorial!(TutorialType.SevenDayChallenge);
+        EventManager.OnMilestoneReached();
+        Assert.Equal(1, Signs(1));
     }
 
     [Fact]

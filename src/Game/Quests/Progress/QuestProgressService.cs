@@ -115,7 +115,7 @@ public sealed class QuestProgressService : Component
         {
             Quest => !EventManager.WeekendEventLoaded,
             Event => IsEventPlayed() && _features.IsFeatureUnlocked(FeatureType.Events),
-            _ => true,
+            _ => _features.IsFeatureUnlocked(FeatureType.SevenDayChallenge),
         };
         if (counts) Change(useType, type, value, exact, level);
     }

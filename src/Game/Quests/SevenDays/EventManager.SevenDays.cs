@@ -46,8 +46,8 @@ public static class EventManager
     /// <inheritdoc cref="RemainingTimePublished"/>
     [ThreadStatic] public static Func<TimeSpan>? GetRemainingTime;
 
-    /// <summary>How long the first day is still to come. That only happens after a clock that once was ahead.</summary>
-    [ThreadStatic] public static Func<TimeSpan>? GetTimeUntilStart;
+    /// <summary>How long that day is still to come. The first one only is after a clock that once was ahead.</summary>
+    [ThreadStatic] public static Func<int, TimeSpan>? GetTimeUntilDay;
 
     /// <summary>The player has opened the screen in this run.</summary>
     [ThreadStatic] public static Func<bool>? IsChallengeStarted;

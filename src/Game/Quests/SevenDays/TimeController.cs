@@ -29,7 +29,7 @@ public sealed class TimeController : Component
         wires.On(ref Hub.GetElapsedDays, GetElapsedDays);
         wires.On(ref Hub.IsDayTabOpen, IsDayTabOpen);
         wires.On(ref Hub.GetRemainingTime, GetActiveTime);
-        wires.On(ref Hub.GetTimeUntilStart, GetTimeUntilStart);
+        wires.On(ref Hub.GetTimeUntilDay, GetTimeUntilDay);
         wires.On(ref Hub.CanCountProgress, CanCountProgress);
     }
 
@@ -121,9 +121,9 @@ public sealed class TimeController : Component
         return Math.Clamp((int)Math.Floor((Quillon.GetTime() - start).TotalDays) + 1, 0, ActiveChallengeDurationDays);
     }
 
-    TimeSpan GetTimeUntilStart()
+    TimeSpan GetTimeUntilDay(int day)
     {
-        var wait = GetChallengeStartUtc() - Quillon.GetTime();
+        var wait = GetChallengeStartUtc().AddDays(day - 1) - Quillon.GetTime();
         return wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
     }
 

@@ -74,8 +74,11 @@ public sealed class DayTab : Component
 
     void CheckNotification() => NotifObject.Active = Hub.HasDayNotification?.Invoke(DayNumber) == true;
 
-    static void TellWhen() =>
-        EventManager.ShowLockedButtonInfo?.Invoke(Hub.GetTimeUntilStart?.Invoke() > TimeSpan.Zero ? "SevenDay/Waits" : "SevenDay/OneADay");
+    void TellWhen()
+    {
+        if (Hub.GetTimeUntilDay?.Invoke(DayNumber) is { TotalSeconds: >= 1 } wait)
+            EventManager.ShowLockedButtonInfo?.Invoke(Localization.Format("SevenDay/OpensIn", DayNumber, GameUtilities.FormatTime(wait)));
+    }
 
     void Choose() => Hub.ChangeDayTab?.Invoke(DayNumber);
 

@@ -54,7 +54,7 @@ public sealed class SevenDayChallengeScreenController : Component, IInitializabl
 
     static int OpenDays => Hub.GetElapsedDays?.Invoke() ?? 0;
 
-    static bool IsWaiting => Hub.GetTimeUntilStart?.Invoke() > TimeSpan.Zero;
+    static bool IsWaiting => Hub.GetTimeUntilDay?.Invoke(1) > TimeSpan.Zero;
 
     static bool IsOpen(int day) => day >= 1 && (Hub.IsDayTabOpen?.Invoke(day) ?? day == 1);
 
@@ -83,7 +83,7 @@ public sealed class TimeLabel : Component
 
     public void UpdateRemainingTime(TimeSpan left)
     {
-        if (Hub.GetTimeUntilStart?.Invoke() is { } wait && wait > TimeSpan.Zero) left = wait;
+        if (Hub.GetTimeUntilDay?.Invoke(1) is { } wait && wait > TimeSpan.Zero) left = wait;
         if (left <= TimeSpan.Zero) TimeText.Term = "SevenDay/Finished";
         else if (left.Days >= 1) Show(left.Days, "DayAbr", left.Hours, "HoursAbr");
         else if (left.Hours >= 1) Show(left.Hours, "HoursAbr", left.Minutes, "MinuteAbr");
