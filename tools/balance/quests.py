@@ -1,29 +1,37 @@
-"""How much a car's quests ask for, where that follows from its road. All else about them is written in their sheet."""
+"""How much a car's quests ask for. All else about them is written in their sheet."""
 from economy import STATS
 from table import ROOT
 
 SHEET = ROOT / "content/sheets/QuestExcelData.csv"
 
+# The shares of a car after which its quests end, in the order of the sheet: so there always is one to work on. The last one asks for signs, which
+# nobody can miss. Only the sixth car has none near its end.
+ENDS = .08, .3, .6, .85, 1
+UPGRADES = .95          # of those that are planned: what the player wins on the way spares him some
 
-def targets_of(plan, signs):
-    """Kind of quest -> how much of it: a little ahead of what the player does anyway."""
+
+def targets_after(share, rules, plan, signs, metres):
+    """Kind of quest -> what a player has done of it after a share of the car. Shift pay and four-wheel drive take as long as they take."""
     first = len(STATS)      # each stat starts at level 1
     return {
-        "UpgradeTopSpeed": 1 + round(len(plan.powers) / 4),
-        "MilestoneComplete": round(signs / 3),
-        "UpgradeTotal": first + round((plan.levels - first) * .62),
+        "UpgradeTopSpeed": 1 + round(len(plan.powers) * share),
+        "UpgradeTotal": first + round((plan.levels - first) * UPGRADES * share),
+        "Tuning": round(len(plan.parts) * share),
+        "MilestoneComplete": round(signs * share),
+        "GeneratorShift": rules["shift pay's levels"] - 1,
+        "AwdDrive": 100 * round(metres / 3000),
     }
 
 
 def update(table, plans, marks_of):
     """Writes the targets into the sheet, and leaves everything else there as it stands."""
-    targets = {
-        str(plan.car["level"]): targets_of(plan, sum(len(marks_of(table, hill)) for hill in table.hills_of(plan.car)))
-        for plan in plans}
     lines = [line.split(",") for line in SHEET.read_text().splitlines()]
     header = next(cells for cells in lines if not cells[0].startswith("#"))
     level, kind, target = (header.index(name) for name in ("LevelID", "ProgressType", "TargetValue"))
-    for cells in lines:
-        if len(cells) == len(header) and cells[level] in targets:
-            cells[target] = str(targets[cells[level]].get(cells[kind], cells[target]))
+    for plan in plans:
+        hills = table.hills_of(plan.car)
+        signs, metres = sum(len(marks_of(table, hill)) for hill in hills), sum(hill.length for hill in hills)
+        quests = [cells for cells in lines if len(cells) == len(header) and cells[level] == str(plan.car["level"])]
+        for cells, share in zip(quests, ENDS):
+            cells[target] = str(targets_after(share, table.rules, plan, signs, metres).get(cells[kind], cells[target]))
     SHEET.write_text("".join(",".join(cells) + "\n" for cells in lines))

@@ -45,7 +45,7 @@ public sealed class SheetTests
     [InlineData("RaceFunnelDatas", 2, "MountainId", "24", "the race roads are 0 to 23")]
     [InlineData("RaceFunnelDatas", 2, "RaceFunnelId", "2", "numbered from 1")]
     [InlineData("QuestExcelData", 2, "ProgressType", "WatchAd", "nothing moves WatchAd here")]
-    [InlineData("QuestExcelData", 5, "TargetValue", "99", "doesn't have so many parts")]
+    [InlineData("QuestExcelData", 4, "TargetValue", "99", "doesn't have so many parts")]
     [InlineData("QuestExcelData", 2, "RewardType", "", "it must give something")]
     [InlineData("SevenDayQuestData", 2, "XpAmount", "-10", "less than 0")]
     [InlineData("SevenDayPinPointData", 2, "RewardAmount1", "0", "more than 0")]

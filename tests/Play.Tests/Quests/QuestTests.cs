@@ -4,7 +4,8 @@ public sealed class QuestTests
 {
     const int FirstCarWithQuests = 4;
 
-    static int QuestsOfThatCar => GameSheets.Data.QuestExcelData.Count(row => row.LevelID == FirstCarWithQuests);
+    static readonly int[] QuestsOfThatCar =
+        [.. from row in GameSheets.Data.QuestExcelData where row.LevelID == FirstCarWithQuests select row.QuestID];
 
     static QuestData? Quest => QuestEventManager.GetCurrentQuest!();
 
@@ -16,10 +17,10 @@ public sealed class QuestTests
         var game = OnTheRoad.Start(FirstCarWithQuests);
         try
         {
-            foreach (var place in Enumerable.Range(1, QuestsOfThatCar))
+            foreach (var id in QuestsOfThatCar)
             {
                 var quest = Quest!;
-                Assert.Equal(place, quest.questID % 10);
+                Assert.Equal(id, quest.questID);
                 var mark = Scene.FindAll<QuestHighlight>().First(each => each.ProgressTypes.Contains(quest.progressType)).HighlightObject;
                 Tap(game);
                 game.Run(1);
@@ -32,7 +33,7 @@ public sealed class QuestTests
                 game.Run(0.1);
                 Tap(game);
                 game = game.Kill();
-                Assert.True(place == QuestsOfThatCar || quest.questID != Quest!.questID);
+                Assert.True(id == QuestsOfThatCar[^1] || id != Quest!.questID);
                 Assert.Equal(quest.rewardAmount, Purse.Gold + Purse.Bolts - before.Gold - before.Bolts);
             }
 
@@ -53,12 +54,7 @@ public sealed class QuestTests
     public void The_way_to_the_garage_is_gone_when_it_opens_by_whichever_button()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests);
-        for (var place = 1; place <= QuestsOfThatCar; place++)
-        {
-            Do(Quest!);
-            game.Run(0.1);
-            Tap(game);
-        }
+        foreach (var _ in QuestsOfThatCar) DoNext(game);
         EventManager.IsCustomTutorialActive = true;
         Tap(game);
         game.Run(1);
@@ -100,9 +96,7 @@ public sealed class QuestTests
     public void A_quest_that_was_left_open_goes_on_behind_the_last_summit()
     {
         using var game = OnTheRoad.Start(LevelDatabaseSO.CarsOnTheRoad);
-        Do(Quest!);
-        game.Run(0.1);
-        Tap(game);
+        while (Quest!.progressType != ProgressType.MilestoneComplete) DoNext(game);
         EventManager.OnMilestoneReached!();
         EventManager.OnMountainSwitchNeeded!();
         game.Run(0.1);
@@ -117,10 +111,7 @@ public sealed class QuestTests
     public void Signs_that_were_passed_still_count_with_the_next_car()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests + 2);
-        Do(Quest!);
-        game.Run(0.1);
-        Tap(game);
-        Assert.Equal(ProgressType.MilestoneComplete, Quest!.progressType);
+        while (Quest!.progressType != ProgressType.MilestoneComplete) DoNext(game);
         for (var car = FirstCarWithQuests; car <= FirstCarWithQuests + 2; car++)
             QuestEventManager.UpdateProgress!(ProgressUseType.Quest, ProgressType.MilestoneComplete, 1, true, car);
         game.Run(0.1);
@@ -145,6 +136,13 @@ public sealed class QuestTests
 
     static void Do(QuestData quest) =>
         QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
+
+    static void DoNext(GameHost game)
+    {
+        Do(Quest!);
+        game.Run(0.1);
+        Tap(game);
+    }
 
     static void Tap(GameHost game)
     {
