@@ -32,6 +32,14 @@ public static class Aims
     /// <summary>Seconds without a new road piece, sign, screen or lesson.</summary>
     public const double LongestDull = 90;
 
+    public const int FirstCarWithQuests = 4;
+
+    /// <summary>The shares of a car's time until which a quest is open, and a part left to buy.</summary>
+    public const double QuestUntil = 0.9, PartUntil = 2 / 3.0;
+
+    /// <summary>Seconds without anything to do but hold, rest and buy levels. Whoever is new loses patience sooner.</summary>
+    public static double LongestRoutine(int level) => level <= 2 * LevelDatabaseSO.CarsPerMountain ? 240 : 480;
+
     /// <summary>A sentence for each aim that the ordinary player missed on a mountain.</summary>
     public static IEnumerable<string> MissedBy(int mountain, MountainRhythm rhythm)
     {
@@ -61,6 +69,14 @@ public static class Aims
         if (!isStopped && car.Temper != Temper.Milking) yield return "climbs its hill without ever being stopped";
         foreach (var wall in car[HappeningKind.Wall].Where(wall => wall.PowerBought > PowerForAWall))
             yield return $"the wall at {wall.Metre:0} m takes {wall.PowerBought} power purchases";
+        if (car.Temper == Temper.Ordinary)
+        {
+            var (quest, part) = (car.EndOf(HappeningKind.Quest), car.EndOf(HappeningKind.Part));
+            if (quest < QuestUntil && car.Level >= FirstCarWithQuests) yield return $"has no quest left after {quest:0%} of its time";
+            if (part < PartUntil) yield return $"has no part left after {part:0%} of its time";
+            if (car.LongestRoutine > LongestRoutine(car.Level))
+                yield return $"{car.LongestRoutine:0} s with nothing to do but hold, rest and buy levels";
+        }
         if (car.Level > 1) yield break;
 
         (HappeningKind, double)[] firsts =

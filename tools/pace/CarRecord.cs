@@ -9,6 +9,9 @@ public sealed record Keepings(double Gold, double Bolts, double Tokens, int Card
 /// <summary>What happened while one player drove one car.</summary>
 public sealed class CarRecord(Temper temper, int level)
 {
+    static readonly HappeningKind[] Deeds =
+        [HappeningKind.Part, HappeningKind.Race, HappeningKind.Cargo, HappeningKind.Quest, HappeningKind.Lesson];
+
     public Temper Temper => temper;
     public int Level => level;
     public double Seconds { get; set; }
@@ -32,7 +35,20 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>In the order of time.</summary>
     public List<Happening> Diary { get; } = [];
 
+    /// <summary>The longest time in which he did nothing but hold, rest and buy levels.</summary>
+    public double LongestRoutine
+    {
+        get
+        {
+            List<double> deeds = [0, .. from happening in Diary where Deeds.Contains(happening.Kind) select happening.Second, Seconds];
+            return deeds.Zip(deeds.Skip(1), (last, next) => next - last).Max();
+        }
+    }
+
     public IEnumerable<Happening> this[HappeningKind kind] => Diary.Where(happening => happening.Kind == kind);
+
+    /// <summary>The share of the car's time after which the last of them came; 0 without any.</summary>
+    public double EndOf(HappeningKind kind) => (this[kind].LastOrDefault()?.Second ?? 0) / Seconds;
 
     /// <summary>How long the car of a level should last.</summary>
     public static double WantedSeconds(int level) => 60 * Math.Min(5 * Math.Pow(1.3, level - 1), 45);

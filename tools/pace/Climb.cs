@@ -40,6 +40,7 @@ public sealed class Climb
             Note(HappeningKind.Milestone);
             _car.Rhythm.News(Time.Now);
         };
+        QuestEventManager.CompleteQuest += quest => Note(HappeningKind.Quest, $"{quest.progressType}");
         EventManager.OnUpgraded += ReadThePrices;
         EventManager.OnTuningApplied += _ => ReadThePrices();
         EventManager.AddSoftCurrency += amount => NoteIncome(SourceOf(WhereHeIs), amount);
@@ -141,14 +142,25 @@ public sealed class Climb
         var seen = (piece, EventManager.RecentMainScreen, EventManager.RecentPopupScreen, EventManager.IsTutorialRunning);
         if (seen == _seen) return;
 
+        var isElsewhere = (seen.RecentMainScreen, seen.RecentPopupScreen) != (_seen.Main, _seen.Popup);
+        if (isElsewhere && DeedAt(WhereHeIs) is { } deed) Note(deed);
         _seen = seen;
         _car.Rhythm.News(Time.Now);
     }
 
+    /// <summary>What a screen gives him to do. A race and a cargo have a screen where they begin, and one where they end.</summary>
+    static HappeningKind? DeedAt(ScreenType screen) => screen switch
+    {
+        ScreenType.RaceScreen or ScreenType.RaceWinScreen or ScreenType.RaceFailScreen => HappeningKind.Race,
+        ScreenType.RoadQuestOfferPopup or ScreenType.RoadQuestOfferPopup_B or ScreenType.RoadQuestCompletePopup => HappeningKind.Cargo,
+        ScreenType.TutorialScreen => HappeningKind.Lesson,
+        _ => null,
+    };
+
     void NotePurchase(Offer offer)
     {
         if (offer.Stat == CarUpgradeCondition_A.POWER) _powerPurchases.Add(Time.Now);
-        Note(HappeningKind.Purchase, offer.IsPart ? $"{offer.Stat} part" : $"{offer.Stat}");
+        Note(offer.IsPart ? HappeningKind.Part : HappeningKind.Purchase, $"{offer.Stat}");
     }
 
     static MoneySource SourceOf(ScreenType screen) => screen switch
@@ -163,7 +175,7 @@ public sealed class Climb
 
     void NoteIncome(MoneySource source, double amount)
     {
-        if (_car.Diary.Count == 0) Note(HappeningKind.FirstIncome);
+        if (!_car[HappeningKind.FirstIncome].Any()) Note(HappeningKind.FirstIncome);
         _car.Income[(int)source] += amount / _game.Get<ILevelMoneySettingsProvider>().GetUpgradeMoney();
     }
 

@@ -1,6 +1,6 @@
 namespace Hairpin.Pace;
 
-public enum HappeningKind { FirstIncome, Purchase, Milestone, Stand, Wall, Boost, HillEnd }
+public enum HappeningKind { FirstIncome, Purchase, Part, Milestone, Stand, Wall, Boost, Race, Cargo, Quest, Lesson, HillEnd }
 
 /// <summary>A line of a car's diary.</summary>
 /// <param name="Second">Since the car was new; for a stand or a wall, when it was over.</param>

@@ -21,6 +21,7 @@ sealed class Report(List<CarRecord> cars)
         Opening();
         Mountains();
         Cars();
+        Deeds();
         Walls();
         Rhythms();
         Income();
@@ -79,7 +80,7 @@ sealed class Report(List<CarRecord> cars)
             Row(level.Key, $"{CarRecord.WantedSeconds(level.Key) / 60:0.0}",
                 Each(level, car => $"{car.Seconds / 60:0.0}"),
                 Each(level, car => SpeedsOf(car.Rhythm)),
-                Each(level, car => car[HappeningKind.Purchase].Count()),
+                Each(level, car => car[HappeningKind.Purchase].Count() + car[HappeningKind.Part].Count()),
                 Each(level, car => $"{car.LongestWait:0}"),
                 Each(level, car => car[HappeningKind.Stand].Count()),
                 Each(level, car => $"{car[HappeningKind.Stand].Max(stand => (double?)stand.Lasted) ?? 0:0}"),
@@ -94,6 +95,20 @@ sealed class Report(List<CarRecord> cars)
         if (count == 0) return "-";
         float OnOpenRoad(IEnumerable<float> speeds) => speeds.Order().ElementAt(count * 3 / 4);
         return $"{OnOpenRoad(rhythm.Speeds.Take(count)):0}–{OnOpenRoad(rhythm.Speeds.TakeLast(count)):0}";
+    }
+
+    void Deeds()
+    {
+        Head(
+            "car", "last quest collected after (% of its time)", "last part bought after (%)", "aim (s)",
+            "longest time with nothing to do but hold, rest and buy levels (s)");
+        foreach (var level in cars.GroupBy(car => car.Level))
+        {
+            string End(HappeningKind kind) => Each(level, car => $"{100 * car.EndOf(kind):0}");
+            Row(
+                level.Key, End(HappeningKind.Quest), End(HappeningKind.Part), Aims.LongestRoutine(level.Key),
+                Each(level, car => $"{car.LongestRoutine:0}"));
+        }
     }
 
     void Walls()
