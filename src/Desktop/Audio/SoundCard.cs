@@ -23,7 +23,7 @@ sealed unsafe class SoundCard : IDisposable
     public SoundCard()
     {
         // Raylib's small buffer runs dry whenever a busy machine keeps its thread waiting. PulseAudio can be asked for more.
-        if (OperatingSystem.IsLinux()) setenv("PULSE_LATENCY_MSEC", "80", overwrite: 0);
+        if (Environment.GetEnvironmentVariable("PULSE_LATENCY_MSEC") is null) AddVariable("PULSE_LATENCY_MSEC=80");
 
         // The libraries' own complaints would only repeat ours, at length.
         SilenceAlsa();
@@ -82,8 +82,24 @@ sealed unsafe class SoundCard : IDisposable
         setHandler(&Ignore);
     }
 
-    [DllImport("libc")]
-    static extern int setenv(string name, string value, int overwrite);
+    /// <summary>
+    /// For the libraries in this process: PulseAudio's reads nothing else. setenv may free the list of variables while another thread is in it. So
+    /// a longer list takes its place and the old one stays. It is known to be safe with the GNU C library, and only done there.
+    /// </summary>
+    static void AddVariable(string variable)
+    {
+        var process = NativeLibrary.GetMainProgramHandle();
+        if (!NativeLibrary.TryGetExport(process, "gnu_get_libc_version", out _)) return;
+
+        var environment = (nint**)NativeLibrary.GetExport(process, "environ");
+        var old = *environment;
+        var length = 1;     // with the zero at its end
+        while (old[length - 1] != 0) length++;
+        var list = (nint*)NativeMemory.Alloc((nuint)length + 1, (nuint)sizeof(nint));
+        list[0] = Marshal.StringToCoTaskMemUTF8(variable);
+        new ReadOnlySpan<nint>(old, length).CopyTo(new(list + 1, length));
+        Volatile.Write(ref *(nint*)environment, (nint)list);
+    }
 
     [UnmanagedCallersOnly]
     static void Ignore()
