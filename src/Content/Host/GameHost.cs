@@ -128,7 +128,7 @@ public sealed class GameHost : IDisposable
         return game;
     }
 
-    /// <summary>Fills a game that was only opened.</summary>
+    /// <summary>Fills a game that was only opened. One that keeps nothing is just its stage.</summary>
     public void Begin()
     {
         if (_loop.Settings.DataFolder is not null) Install(rebind: null);
