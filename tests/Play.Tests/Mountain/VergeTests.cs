@@ -21,6 +21,25 @@ public sealed class VergeTests
         Assert.DoesNotContain(posts, post => post.Gap < 2);
     }
 
+    [Fact]
+    public void From_the_start_no_lamp_post_hides_the_writing_of_the_first_milestones()
+    {
+        using var game = Start();
+        game.Run(1);
+        var posts = PropRenderer.All.SelectMany(
+            renderer => renderer.Props.Where(prop => prop.Mesh.Name == "lantern_post").Select(prop => renderer.Transform.TransformPoint(prop.Position)));
+        var eye = RoadPoint.At(1)!.Value.Position + DriveRig.Eye;
+        var gaps =
+            from milestone in game.Get<MilestoneSpawner>().Milestones
+            let sight = milestone.GetInChildren<MeshRenderer>()!.Transform.Position - eye
+            from post in posts
+            where (post - eye).X < sight.X
+            select MathF.Abs((post - eye).X * sight.Z - (post - eye).Z * sight.X) / new Vector2(sight.X, sight.Z).Length();
+
+        Assert.NotEmpty(gaps);
+        Assert.DoesNotContain(gaps, gap => gap < 1);
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public void Nothing_of_the_hill_lies_before_a_milestone(int number)
     {

@@ -3,10 +3,14 @@ namespace Hairpin.Content;
 /// <summary>Finds room for a board among what a piece has already standing beside its road, and before the hill.</summary>
 static class Verge
 {
-    /// <summary>Nearer than this, a post pierces the board or stands between it and the camera.</summary>
-    const float Room = 2.4f;
+    /// <summary>From a board's middle: what stands nearer pierces it, or hides a part of its writing.</summary>
+    const float Room = 1.4f;
 
     const float LowestPost = 1.8f;
+
+    /// <summary>Metres from which a board is read, and over how many of them the camera looks along the verge. The rest is road.</summary>
+    const float FirstRead = 25, AlongTheVerge = 5;
+
     const float LongestStep = 6;
 
     /// <summary>So near behind an arcade a board would step back into it.</summary>
@@ -49,36 +53,52 @@ static class Verge
     {
         var place = board.Position;
         var posts = PostsNear(place);
+        var view = Vector3.Normalize((road.Position + DriveRig.Eye - Vector3.UnitX * FirstRead - place) with { Y = 0 });
         var half = board.Rotation.Rotate(Vector3.UnitX) * HalfWidth * board.LocalScale.X;
         var lowerEdge = Vector3.UnitY * LowerEdge * board.LocalScale.Y;
         var free = Steps
             .Select(step => place + (RoadPoint.At(place.X + step) ?? road).Position - road.Position)
             .Where(spot => !hill.Covers(spot + lowerEdge - half) && !hill.Covers(spot + lowerEdge + half))
             .ToList();
-        if (free.Count > 0) board.Position = free.MaxBy(spot => RoomAt(spot, posts));
+        if (free.Count > 0) board.Position = free.MaxBy(spot => RoomAt(spot, view, posts));
         return free.Count > 0;
     }
 
     /// <summary>More than enough counts as enough, so that the shortest step wins among the free places.</summary>
-    static float RoomAt(Vector3 spot, List<Vector3> posts) => posts.Select(post => Across(post - spot)).Append(Room).Min();
-
-    static List<Vector3> PostsNear(Vector3 place)
+    /// <param name="view">From the board towards the camera.</param>
+    static float RoomAt(Vector3 spot, Vector3 view, List<Post> posts)
     {
-        List<Vector3> posts = [];
+        var room = Room;
+        foreach (var (place, half) in posts)
+        {
+            var along = Math.Clamp(Vector3.Dot(place - spot, view), 0, AlongTheVerge);
+            room = MathF.Min(room, Across(place - spot - view * along) - half);
+        }
+        return room;
+    }
+
+    static List<Post> PostsNear(Vector3 place)
+    {
+        const float reach = LongestStep + AlongTheVerge + Room;
+        List<Post> posts = [];
         foreach (var renderer in PropRenderer.All)
         {
             // Pieces are never turned or scaled.
             var origin = renderer.Transform.Position;
             foreach (var prop in renderer.Props)
             {
-                if (Across(origin + prop.Position - place) < LongestStep + Room && prop.Mesh.Bounds.Max.Y * prop.Scale > LowestPost)
-                    posts.Add(origin + prop.Position);
+                var (box, spot) = (prop.Mesh.Bounds, origin + prop.Position);
+                if (Across(spot - place) < reach && box.Max.Y * prop.Scale > LowestPost)
+                    posts.Add(new(spot, MathF.Min(box.Extents.X, box.Extents.Z) * prop.Scale));
             }
         }
         return posts;
     }
 
     static float Across(Vector3 offset) => (offset with { Y = 0 }).Length();
+
+    /// <summary>A lamp, a tree or a house, and half of its narrower side.</summary>
+    readonly record struct Post(Vector3 Place, float Half);
 
     /// <summary>The ground and the masonry of a piece, as they are drawn near a place.</summary>
     sealed class Hillside
