@@ -88,7 +88,7 @@ PIECES = [
 
     # middling
     Piece("RP_08", "rock gate", slope=14, swing=2, hill="bank", rocks=1.5, trees=.8, scene=[("rock_gate", 32)]),
-    Piece("RP_09", "waterfall", slope=11, swing=-2, hill="wall", trees=1.1, rail="stone", stream=Stream(32, 4, 1.6, 8)),
+    Piece("RP_09", "waterfall", slope=11, swing=-2, hill="wall", trees=1.1, rail="stone", stream=Stream(32, 4, 1.6, 8, 5.5)),
     Piece("RP_010", "quarry", slope=12, hill="quarry", trees=.4, rocks=2, flowers=.3, rail="steel", scene=[("quarry", 30)]),
     Piece("RP_011", "snow fences", slope=15, swing=2, hill="slope", trees=.35, rail="steel", scene=[("snow_fences", 30)],
           areas=[("snow", 22, 34)]),
