@@ -19,8 +19,10 @@ public sealed record CarPicture(CarType Car, string Look, float Neglect, bool Is
         return new CarPicture(level.CarType, string.Join(' ', items), isRusty ? CarSurfaces.NeglectOf(level.LevelID) : 0, isFromTheSide);
     }
 
-    public override float Overhang => 12;
     public override bool IsSlow => true;
+
+    /// <summary>Of its shadow, below the wheels.</summary>
+    public override float Overhang(Vector2 size) => 0.07f * size.X;
 
     public override void Draw(Sketch sketch, Vector2 size)
     {

@@ -3,8 +3,8 @@ namespace Hairpin.Engine;
 /// <summary>A sprite that draws itself to fit any rectangle: panels, shadows, rays.</summary>
 public abstract record Drawing : Sprite
 {
-    /// <summary>How far it paints outside its rectangle, as a shadow does.</summary>
-    public virtual float Overhang => 0;
+    /// <summary>How far it paints outside a rectangle of this size, as a shadow does.</summary>
+    public virtual float Overhang(Vector2 size) => 0;
 
     /// <summary>Pixels for each pixel of the window; large soft things need fewer.</summary>
     public virtual float Detail => 1;

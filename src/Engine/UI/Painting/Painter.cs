@@ -204,7 +204,7 @@ public sealed class Painter
             case Drawing drawing:
                 var scale = Scale * drawing.Detail;
                 var whole = Pixels(rect.Size * drawing.Detail);
-                var margin = (int)MathF.Ceiling(drawing.Overhang * scale);
+                var margin = (int)MathF.Ceiling(drawing.Overhang(rect.Size) * scale);
                 var end = stretch ? (int)MathF.Ceiling(drawing.Ends(rect.Height) * scale) : 0;
                 var stretched = end > 0 && whole.X > 2 * end + 2;
                 var region = Atlas.Get(drawing, stretched ? 2 * end + 2 : (int)whole.X, (int)whole.Y, margin, scale);

@@ -8,7 +8,7 @@ public sealed record DialFace(int Chosen) : Drawing
 
     static readonly Paint[] Paints = [Theme.Red, Theme.Yellow, Theme.Green, Theme.Blue];
 
-    public override float Overhang => 20;
+    public override float Overhang(Vector2 size) => 20;
 
     /// <summary>Where the needle points at an angle, y down.</summary>
     public static Vector2 Direction(float angle) =>

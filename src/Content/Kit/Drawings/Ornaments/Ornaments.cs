@@ -3,7 +3,7 @@ namespace Hairpin.Content;
 /// <summary>A triangle that points to the left: the tail of a sign or of a speech bubble.</summary>
 public sealed record Tail(Color Color) : Drawing
 {
-    public override float Overhang => Theme.Edge + 1;
+    public override float Overhang(Vector2 size) => Theme.Edge + 1;
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
@@ -28,15 +28,20 @@ public sealed record PinShape : Drawing
 /// <summary>The soft shadow under a car. Seen from the front, the far wheels stand higher and it leans with them.</summary>
 public sealed record CarShadow(bool Leans) : Drawing
 {
-    public override float Overhang => 60;
+    /// <summary>Of its width.</summary>
+    const float Lean = 0.06f, Blur = 0.06f;
+
     public override float Detail => 0.5f;
+
+    /// <summary>A blur is still faintly seen half as far again.</summary>
+    public override float Overhang(Vector2 size) => size.X * (Lean + 1.5f * Blur);
 
     public override void Draw(Sketch sketch, Vector2 size)
     {
         var shade = Theme.Shade.WithAlpha(0.55f);
-        var lean = Leans ? size.X * 0.06f : 0;
+        var lean = Leans ? size.X * Lean : 0;
         var half = size.Y / 2;
-        sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, Brushes.Soft(shade, blur: size.X * 0.06f));
+        sketch.Stroke($"M{half} {half - lean} L{size.X - half} {half + lean}", size.Y, Brushes.Soft(shade, size.X * Blur));
     }
 }
 

@@ -6,7 +6,7 @@ public sealed record GlowShape(float Corner) : Drawing
     /// <summary>How far the ring reaches out, and how far in under the edge of what it surrounds.</summary>
     const float Ring = 7, Under = 5;
 
-    public override float Overhang => 32;
+    public override float Overhang(Vector2 size) => 32;
     public override bool IsHollow => true;
 
     public override float Ends(float height) => Corner + 8;

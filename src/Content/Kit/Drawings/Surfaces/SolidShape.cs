@@ -4,7 +4,7 @@ namespace Hairpin.Content;
 /// <param name="Sink">How far the face has gone down onto the lip.</param>
 public sealed record SolidShape(Paint Paint, float Corner, float Lip, float Sink = 0) : Drawing
 {
-    public override float Overhang => 28;
+    public override float Overhang(Vector2 size) => 28;
 
     public override float Ends(float height) => Corner + 14;
 

@@ -15,7 +15,7 @@ public sealed record Plate(float Corner, Brush Face, float Edge = 0) : Drawing
 /// <summary>What shows a number: dark and hollow.</summary>
 public sealed record WellShape(float Corner = Theme.Round) : Drawing
 {
-    public override float Overhang => 18;
+    public override float Overhang(Vector2 size) => 18;
 
     public override float Ends(float height) => MathF.Min(Corner, height / 2) + 10;
 
@@ -75,7 +75,7 @@ public sealed record Hatching(float Phase) : Drawing
 /// <summary>The band of a title.</summary>
 public sealed record RibbonBand(Paint Paint) : Drawing
 {
-    public override float Overhang => 24;
+    public override float Overhang(Vector2 size) => 24;
 
     public override float Ends(float height) => 36;
 
