@@ -70,7 +70,7 @@ static class CargoScreens
     static SceneObject Done()
     {
         var popup = Kit.Popup(940, 1210, "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
-        var (showcases, face) = Face(Theme.Blue);
+        var (showcases, face) = Face(Box.Fill.Strip(0, 400), Theme.Blue);
         var (row, rewards) = Rewards(Box.Fill.Strip(490, 226));
         var (once, twice) = popup.Claims("RoadQuest/Claim", "RoadQuest/ClaimX2");
         popup.Room.Holding(showcases, row);
@@ -135,15 +135,16 @@ static class CargoScreens
     /// <summary>What all popups about a cargo on offer or on the roof have in common.</summary>
     static (PopupView Popup, RoadQuestView View, RewardWidget[] Rewards) Lay(string yes, string no, bool hasCost = true)
     {
-        Box withCost = Box.Fill.Middle(940, 1440).Move(0, 20), without = Box.Fill.Middle(940, 1290);
+        Box withCost = Theme.Folding(940, 1440, down: 20, wideHeight: 920), without = Theme.Folding(940, 1290, down: 0, wideHeight: 770);
         var popup = Kit.Popup(without, "");
         popup.Title.Capitals = false;
         popup.Close.Hidden();
-        var (showcases, face) = Face(Theme.Blue);
-        var story = Paragraph(Box.Fill.Strip(452, 110).Inset(60, 0), "", Theme.Price);
-        var (row, rewards) = Rewards(Box.Fill.Strip(580, 220));
-        var penalty = CostRow(Box.Fill.Strip(830, 124));
-        var (accept, decline) = popup.Answers(yes, no);
+        var deal = Theme.PopupRest(0);
+        var (showcases, face) = Face(Box.Fill.Strip(0, 400).OnWide(Theme.PopupHead.WithoutBottom(162)), Theme.Blue);
+        var story = Paragraph(Box.Fill.Strip(452, 110).OnWide(Theme.PopupHead.BottomPart(110)).Inset(60, 0), "", Theme.Price);
+        var (row, rewards) = Rewards(deal.Strip(590, 220).OnWide(deal.Strip(40, 220)));
+        var penalty = CostRow(deal.Strip(836, 124).OnWide(deal.Strip(290, 124)));
+        var (accept, decline) = popup.Answers(yes, no, place: deal);
         popup.Room.Holding(showcases, story, row);
         if (hasCost)
         {
@@ -160,12 +161,12 @@ static class CargoScreens
     }
 
     /// <summary>The same cargo before a blue sky, and before a golden one.</summary>
-    static (SceneObject Showcases, RoadQuestFace Face) Face(Paint paint)
+    static (SceneObject Showcases, RoadQuestFace Face) Face(Box box, Paint paint)
     {
         var normal = Showcase(Box.Fill, "logs", "", paint);
         var golden = Showcase(Box.Fill, "logs", "", Tier.Legendary.Paint);
         golden.SceneObject.Holding(Label(Box.Fill.Inset(20, 14).TopLeft(220, 80), "VIP", Theme.Title, Align.Left).AfterIcon("crown", scale: 1.3f));
-        return (Group("Cargo", Box.Fill.Strip(0, 400), normal, golden), new()
+        return (Group("Cargo", box, normal, golden), new()
         {
             QuestSprites = Pictures,
             QuestImages = [normal.Icon, golden.Icon],
