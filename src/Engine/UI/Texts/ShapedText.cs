@@ -100,13 +100,18 @@ sealed class ShapedText
     }
 
     /// <summary>
-    /// Narrows the lines as far as their number allows, so that no word is left alone in the last. Returns the new width.
+    /// Narrows the lines until the last one is long enough, or as far as their number allows: no word is left alone in it. Returns the new
+    /// width.
     /// </summary>
-    public float Balance(float widest)
+    /// <param name="shortest">What the last line needs of the widest.</param>
+    public float Balance(float widest, float shortest)
     {
         var count = Lines.Count;
-        while (count > 1 && Break(widest - 0.01f, splitsPhrases: false) is var narrower && narrower < widest && Lines.Count == count)
+        while (Lines[^1].Width < widest * shortest
+            && Break(widest - 0.01f, splitsPhrases: false) is var narrower && narrower < widest && Lines.Count == count)
+        {
             widest = narrower;
+        }
         return Break(widest + 0.001f);
     }
 

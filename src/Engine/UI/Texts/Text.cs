@@ -241,7 +241,10 @@ public sealed class Text : Graphic
         var widest = _shaped!.Break(Wraps ? room.X / size - Margins : float.MaxValue);
         while (Wraps && size > 1 && ((widest + Margins) * size > room.X + 1 || ((_shaped.Lines.Count - 1) * LineStep + 1) * size > room.Y))
             widest = _shaped.Break(room.X / --size - Margins);
-        if (Wraps && (CurrentAlign == Align.Center || !IsLiteral && _shaped.Lines[^1].Width < widest / 4)) widest = _shaped.Balance(widest);
+
+        // Centred lines look best when they are alike. Others may differ, as long as the last is more than a word.
+        if (Wraps && CurrentAlign == Align.Center) widest = _shaped.Balance(widest, shortest: 1);
+        else if (Wraps && !IsLiteral) widest = _shaped.Balance(widest, shortest: 0.25f);
         size = MathF.Min(size, (room.X + 1) / MathF.Max(widest + Margins, 0.01f));
         if (Canvas.IsWide && !Wraps && size < SmallestOnWidePage) size = MathF.Min(size * StandsOut, MathF.Min(SmallestOnWidePage, room.Y));
         _fit = (room, Style, IconWidth, Canvas.Size, size);
