@@ -78,6 +78,17 @@ public sealed class HillBarTests : IDisposable
     }
 
     [Fact]
+    public void No_mark_on_a_full_hill_bar_covers_the_one_before()
+    {
+        _game.Dispose();
+        _game = OnTheRoad.Start(level: 9);
+        var places = HillBar.Marks.Children.Select(mark => mark.RectTransform.AnchorMin.X).Order().ToList();
+
+        Assert.InRange(places.Count, 8, 12);
+        Assert.DoesNotContain(places.Zip(places.Skip(1)), pair => pair.Second - pair.First < 0.05f);
+    }
+
+    [Fact]
     public void The_car_on_the_hill_bar_changes_with_each_step_of_tuning()
     {
         var (shop, cars) = (_game.Get<TuningShop>(), _game.Get<ICarModificationProvider>());

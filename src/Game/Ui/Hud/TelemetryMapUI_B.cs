@@ -169,6 +169,7 @@ public sealed class TelemetryMapUI_B : Component
                 pickUps[^1].Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
             }
         }
+        for (var i = pickUps.Count - 2; i >= 0; i--) pickUps[i].MakeRoomFor(pickUps[i + 1]);
         foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
         {
             var feature = TelemetryFeaturePrefab();

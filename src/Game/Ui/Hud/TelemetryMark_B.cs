@@ -9,14 +9,22 @@ public abstract class TelemetryMark_B : Component
     /// <summary>Of the bar, with a little air.</summary>
     const float Width = 0.085f;
 
+    /// <summary>Of the bar: no closer than marks lie on the fullest hills.</summary>
+    const float Closest = 0.065f;
+
     /// <summary>Where on the hill it lies, from 0 to 1.</summary>
     public float Share { get; private set; }
+
+    float Place => this.RectTransform.AnchorMin.X;
 
     /// <summary>Stands beside another mark where it would lie on it.</summary>
     public void KeepClearOf(TelemetryMark_B other)
     {
         if (MathF.Abs(Share - other.Share) < Width) MoveTo(other.Share + (Share < other.Share ? -Width : Width));
     }
+
+    /// <summary>The next car's window pushes the last marks back, one before the other.</summary>
+    public void MakeRoomFor(TelemetryMark_B next) => MoveTo(MathF.Min(Place, next.Place - Closest));
 
     protected void PlaceAt(SceneObject parent, float share)
     {
