@@ -10,7 +10,7 @@ static class SaveNotices
     {
         var group = new CanvasGroup();
         var room = Box.Fill.WithoutLeft(130).WithoutRight(130);
-        var words = Kit.Paragraph(room.OnWide(room.Inset(0, 20)), "", Theme.Price.Sized(36), Align.Left);
+        var words = Kit.Paragraph(room.Inset(0, 16), "", Theme.Price.Sized(36), Align.Left);
         var close = Kit.CloseButton(Box.Fill.Spot(1, 0.5f, 92, 92).Move(-68, 0));
         // Beside the name and the cross of a popup, which stands in the middle of a wide page.
         var strip = Kit.Solid(Box.Fill.Strip(6, 124, width: 1000).OnWide(Box.Fill.TopLeft(730, 200).Move(16, 6)), Theme.PopupRed, Theme.CardCorner, lip: 10,
