@@ -54,7 +54,7 @@ public sealed class EventPassScreenController : Component, IInitializable
     {
         if (!_productFetched) return;
         _purchaseSettingsProvider.Buy(Product, IAPPlacementType.shop);
-        LeaveIfSold();
+        LeaveUnlessOnSale();
     }
 
     protected override void Created()
@@ -66,7 +66,7 @@ public sealed class EventPassScreenController : Component, IInitializable
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.EventInitialized, EventPopup.ComeBack);
-        wires.On(ref EventManager.UtcMidnightReached, LeaveIfSold);
+        wires.On(ref EventManager.UtcMidnightReached, LeaveUnlessOnSale);
         wires.On(ref EventManager.OnHardCurrencyChanged, ShowWhetherItCanBePaid);
     }
 
@@ -80,8 +80,8 @@ public sealed class EventPassScreenController : Component, IInitializable
 
     void FollowPurchase(bool isRunning) => ItemPurchaseButton.Interactable = !isRunning;
 
-    /// <summary>Also when the weekend has ended, whether or not another event follows.</summary>
-    void LeaveIfSold()
+    /// <summary>The pass was bought, or its weekend has ended. Another event may follow, or none.</summary>
+    void LeaveUnlessOnSale()
     {
         if (!_productFetched || Product.IsOnSale) return;
         if (_currentEventProvider.Initialized) EventPopup.ComeBack();

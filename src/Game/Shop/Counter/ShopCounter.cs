@@ -78,7 +78,7 @@ public sealed class ShopCounter(
 
     static BaseInventoryItem? ItemOrNull(ShopGood good) => good.IsItem ? ItemOf(good) : null;
 
-    /// <summary>Money and parts are for the road that is driven. Whose weekend has ended while he shops leaves its mountain for good.</summary>
+    /// <summary>Money and parts are for the road that is driven. A weekend's mountain is left for good once the weekend has ended.</summary>
     bool StaysBehind(ShopGood good) => EventManager.WeekendEventLoaded && events.GetCurrentEventInstance()?.HasCompleted() == true
         && (good.RewardType == RewardType.Money || CustomizationChestReward.IsCurrencyCustomizationChest(good.RewardType));
 
