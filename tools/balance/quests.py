@@ -4,10 +4,10 @@ from table import ROOT
 
 SHEET = ROOT / "content/sheets/QuestExcelData.csv"
 
-# The shares of a car after which its quests end, in the order of the sheet: so there always is one to work on. The last one asks for signs, which
-# nobody can miss. Only the sixth car has none near its end.
-ENDS = .08, .3, .6, .85, 1
-UPGRADES = .95          # of those that are planned: what the player wins on the way spares him some
+# The shares of a car after which its quests end, in the order of the sheet: so there always is one to work on. The last one asks for all the signs,
+# which nobody can miss. Only the sixth car has none near its end, and the eighth needs them before it, where there is little else to do.
+ENDS = .08, .3, .6, .8, 1
+MOST_UPGRADES = .96     # of those that are planned: what the player wins on the way spares him the others
 
 
 def targets_after(share, rules, plan, signs, metres):
@@ -15,7 +15,7 @@ def targets_after(share, rules, plan, signs, metres):
     first = len(STATS)      # each stat starts at level 1
     return {
         "UpgradeTopSpeed": 1 + round(len(plan.powers) * share),
-        "UpgradeTotal": first + round((plan.levels - first) * UPGRADES * share),
+        "UpgradeTotal": first + round((plan.levels - first) * min(share, MOST_UPGRADES)),
         "Tuning": round(len(plan.parts) * share),
         "MilestoneComplete": round(signs * share),
         "GeneratorShift": rules["shift pay's levels"] - 1,

@@ -66,13 +66,20 @@ public sealed class SimulatedPlayer(GameHost game, Temper temper)
     /// <summary>Seconds since the car last reached new road.</summary>
     public double Standing => Time.Now - _lastProgressTime;
 
-    /// <summary>The game at the foot of a mountain, counted from 1, for somebody who has climbed the others and kept nothing.</summary>
+    /// <summary>
+    /// The game at the foot of a mountain, counted from 1, for somebody who has climbed the others, done their quests and kept nothing.
+    /// </summary>
     public static GameHost StartOn(int mountain, KeyTuningVariant keys = KeyTuningVariant.Def, bool learns = false, int luck = 1)
     {
         var game = GameHost.Start(luck, rebind: container =>
         {
             container.Resolve<SDKConfiguration>().BaseConfigs["keyTuningAb"] = $"KEYTUNING_{keys}".ToUpperInvariant();
-            GameHost.BeginAt((mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1);
+            var car = (mountain - 1) * LevelDatabaseSO.CarsPerMountain + 1;
+            GameHost.BeginAt(car);
+            List<QuestData> done = [.. container.Resolve<IQuestDatabaseProvider>().GetQuestGroups().Values.SelectMany(group => group)];
+            done.RemoveAll(quest => quest.levelID >= car);
+            foreach (var quest in done) quest.isCompleted = quest.goCompleted = true;
+            QuestSaveSystem.SaveQuestDatas(done);
         }, learns: learns);
         game.FrameSeconds = FrameSeconds;
         return game;
