@@ -1,9 +1,12 @@
 using System.Text.RegularExpressions;
 using Hairpin.SaveDamage;
+using Newtonsoft.Json.Serialization;
 
 namespace Hairpin.Play.Tests;
 
-/// <summary>Whoever saves something new says in tests/Saves/lifetimes.txt what ends it.</summary>
+/// <summary>
+/// Whoever saves something new says in tests/Saves/lifetimes.txt what ends it, and in numbers.txt which number stands for which name.
+/// </summary>
 public sealed partial class SavedValueTests
 {
     static readonly List<Regex> Decided =
@@ -40,6 +43,49 @@ public sealed partial class SavedValueTests
         Assert.True(sample.Count > 60, $"The code seems to save only {sample.Count} values.");
         Assert.DoesNotContain(sample, IsUndecided);
     }
+
+    /// <summary>Else a driver chest that somebody has won is an event's pass after the next update.</summary>
+    [Fact]
+    public void Each_name_keeps_the_number_under_which_it_is_saved()
+    {
+        const string Game = "Hairpin.Game.";
+        var code = typeof(EventManager).Assembly;
+        var written = File.ReadLines(PathOf("tests/Saves/numbers.txt")).Where(line => line is not ("" or ['#', ..])).ToList();
+        HashSet<Type> saved = [.. written.Select(line => code.GetType(Game + line[..line.LastIndexOf('.')], throwOnError: true)!)];
+        foreach (var record in code.GetTypes().Where(type => type.IsDefined(typeof(SavedRecordAttribute), inherit: false))) Add(record);
+        List<string> now =
+        [
+            .. from type in saved
+               where type.IsEnum
+               from name in Enum.GetNames(type)
+               select $"{type.FullName![Game.Length..]}.{name} {Enum.Parse(type, name):D}",
+        ];
+
+        var lost = written.Except(now).ToList();
+        Assert.True(lost.Count == 0, "Saved games hold names as numbers, and these have lost theirs. A new name comes last, but for a "
+            + $"None = 99, and an old one stays:\n{string.Join('\n', lost)}");
+        var added = now.Except(written).ToList();
+        Assert.True(added.Count == 0, "These names can be saved and are new. Add their lines to tests/Saves/numbers.txt:\n"
+            + string.Join('\n', added));
+
+        // With all that it holds.
+        void Add(Type? type)
+        {
+            if (type is null || !saved.Add(Nullable.GetUnderlyingType(type) ?? type)) return;
+            foreach (var part in PartsOf(type)) Add(part);
+        }
+    }
+
+    static IEnumerable<Type?> PartsOf(Type type) => LimitedContracts.Instance.ResolveContract(type) switch
+    {
+        JsonObjectContract record =>
+            from part in record.Properties.Concat(record.CreatorParameters)
+            where !part.Ignored
+            select part.PropertyType,
+        JsonArrayContract list => [list.CollectionItemType],
+        JsonDictionaryContract map => [map.DictionaryKeyType, map.DictionaryValueType],
+        _ => [],
+    };
 
     static bool IsUndecided(string key) => !Decided.Exists(line => line.IsMatch(key));
 
