@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>A setting that is on or off, with a name for each.</summary>
-public abstract class SwitchRowDriver(GenericParameter<bool> setting, string[] labels, int indexOfTrue) : ISettingsRowDriver
+public class SwitchRowDriver(GenericParameter<bool> setting, string[] labels, int indexOfTrue) : ISettingsRowDriver
 {
     public string[] GetOptionLabels() => labels;
 
