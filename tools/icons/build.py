@@ -159,7 +159,8 @@ def main():
     jobs += [(name, svg(32, emoji[icon]), 384, 11) for name, icon in LARGE_FROM_SET.items()]
     jobs += [('formula', svg(32, f'<g transform="translate(0 -8.9)">{emoji["racing-car"]}</g>'), 384, 11)]    # the set's stands low
     jobs += [('fuel_drum', tinted(emoji['oil-drum'], -60), 384, 11)]    # as green as the one on the road
-    jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10) for kind in ('gold', 'money') for size in PILES]
+    jobs += [(f'{kind}_{size}', pile(shapes[kind], *PILES[size]), 384, 10)
+             for kind, sizes in (('gold', (1, 2, 3)), ('money', (2, 3))) for size in sizes]
     sources = {name: (32, body) for name, body in emoji.items()} | {name: (64, text) for name, text in (shapes | large_shapes).items()}
     (OUT / 'cards').mkdir(exist_ok=True)
     jobs += [(f'cards/{name}', composition(sources, pieces), 384, 11) for name, pieces in CARDS.items()]
