@@ -12,18 +12,19 @@ public sealed class RoadQuestTutorial : BaseTutorial
         TargetButton?.SceneObject.Active = true;
     }
 
-    protected override void Listen(Wires wires)
-    {
-        base.Listen(wires);
-        wires.On(ref EventManager.StartGame, CheckUpdate);
-    }
-
     protected override void Enabled()
     {
         base.Enabled();
         EventManager.SetAvailableTutorials?.Invoke(this, true);
         _isTutorialTriggered = false;
-        CheckUpdate();
+    }
+
+    // Not at once: the popup that brings the cargo is still closing, and the strip goes and comes again with the screen below it.
+    protected override void Frame()
+    {
+        if (!EventManager.GameStarted || _isTutorialTriggered || EventManager.IsTutorialCompleted(TutorialType)) return;
+        _isTutorialTriggered = true;
+        TriggerTutorial();
     }
 
     protected override void Disabled()
@@ -33,12 +34,5 @@ public sealed class RoadQuestTutorial : BaseTutorial
 
         // Without a cargo there is nothing to explain. The next one asks again.
         EventManager.SetAvailableTutorials?.Invoke(this, false);
-    }
-
-    void CheckUpdate()
-    {
-        if (!EventManager.GameStarted || _isTutorialTriggered || EventManager.IsTutorialCompleted(TutorialType)) return;
-        _isTutorialTriggered = true;
-        TriggerTutorial();
     }
 }

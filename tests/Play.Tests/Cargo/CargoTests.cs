@@ -528,10 +528,12 @@ public sealed class CargoTests
     }
 
     [Fact]
-    public void A_key_ends_the_lesson_about_the_cargo()
+    public void A_key_ends_the_lesson_about_the_cargo_which_is_told_once()
     {
         using var game = StartBeforeCargo(3, learns: true);
         OnALesson.KnowAllBut(TutorialType.RoadQuest);
+        List<string> told = [];
+        VelloranAPI.OnEventTrack += sent => told.AddRange(sent.EventName == "tutorialComp" ? [sent.Parameters["tutorialStatus"]] : []);
         AcceptOffer(game);
         game.Finger.Down();
         game.Run(5);
@@ -541,6 +543,7 @@ public sealed class CargoTests
 
         Press(game, new(Holds: true, Drags: 0, Leaves: false));
         Assert.True(game.RunUntil(() => EventManager.IsTutorialCompleted(TutorialType.RoadQuest), 5));
+        Assert.Equal(["triggered", "completed"], told);
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
         AssertDrives(game);
     }
