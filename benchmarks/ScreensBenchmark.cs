@@ -15,9 +15,10 @@ static class ScreensBenchmark
         string.Join('|', Enum.GetNames<EventTypes>()), "Race", "GarageTab Style",
     ];
 
-    public static readonly string[] WaysBack = ["Close", "Claim", "LeaveTraining", "DriveOff", "Back"];
+    public static readonly string[] WaysBack = ["Close", "Claim", "LeaveTraining", "DriveOff", "Back", "Leave", "RaceSettingsScreen"];
 
-    public static bool IsDriving => EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None;
+    public static bool IsDriving =>
+        EventManager.RecentMainScreen == ScreenType.Idle && EventManager.RecentPopupScreen == ScreenType.None && !Foreground.IsHeld;
 
     public static void Run(WindowSize size, string save)
     {
