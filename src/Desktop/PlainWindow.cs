@@ -12,6 +12,7 @@ namespace Hairpin.Desktop;
 static partial class PlainWindow
 {
     const int Width = 760, Height = 320, Margin = 40, LetterSize = 22, Spacing = 1, LineHeight = 32, MostLines = 6;
+    const int OutputStream = 1, ErrorStream = 2;
 
     static readonly Raylib_cs.Color Paper = new(226, 237, 252), Ink = new(41, 36, 92), PaleInk = new(110, 112, 160);
 
@@ -24,8 +25,8 @@ static partial class PlainWindow
         && Environment.GetCommandLineArgs().Length == 1
         && Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") is not null
         && !HasTerminal()
-        && new FileInfo("/proc/self/fd/2").LinkTarget is { } errors
-        && (errors == "/dev/null" || errors.EndsWith("/.xsession-errors", StringComparison.Ordinal) || IsReadByJournal())
+        && IsUnread(OutputStream)
+        && IsUnread(ErrorStream)
         && NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, searchPath: null, out _);
 
     /// <summary>Returns when it has been closed.</summary>
@@ -91,13 +92,16 @@ static partial class PlainWindow
         }
     }
 
+    static bool IsUnread(int stream) =>
+        new FileInfo($"/proc/self/fd/{stream}").LinkTarget is { } target
+        && (target == "/dev/null" || target.EndsWith("/.xsession-errors", StringComparison.Ordinal) || IsReadByJournal(stream));
+
     /// <summary>A script may also read from a socket; the journal's has a name.</summary>
-    static bool IsReadByJournal()
+    static bool IsReadByJournal(int stream)
     {
-        const int ErrorStream = 2;
         var address = new byte[110];
         var length = address.Length;
-        return getpeername(ErrorStream, address, ref length) == 0 && Encoding.UTF8.GetString(address).Contains("/systemd/journal/");
+        return getpeername(stream, address, ref length) == 0 && Encoding.UTF8.GetString(address).Contains("/systemd/journal/");
     }
 
     [DllImport("libc")]

@@ -53,7 +53,10 @@ public sealed class WrongUseTests : IDisposable
     {
         using var screen = new VirtualScreen(WindowSize.Usual);
         var built = Path.GetDirectoryName(typeof(GameWindow).Assembly.Location);
-        var start = new ProcessStartInfo("sh", ["-c", $"cp -r '{built}' alone && exec setsid --wait dotnet alone/Hairpin.dll </dev/null >/dev/null 2>&1"])
+        const string Game = "setsid --wait dotnet alone/Hairpin.dll </dev/null 2>/dev/null";
+
+        // The first one's output is read, so it ends by itself.
+        var start = new ProcessStartInfo("sh", ["-c", $"cp -r '{built}' alone && {Game} | cat && exec {Game} >/dev/null"])
         {
             WorkingDirectory = _folder.FullName,
             Environment = { ["DISPLAY"] = screen.Display, ["XDG_CURRENT_DESKTOP"] = "GNOME", ["XDG_DATA_HOME"] = _folder.FullName },
