@@ -92,7 +92,7 @@ public sealed class TuningPanelController : MiniPanel, IInitializable
         UpdateTitle();
         // The next step comes to the middle, unless the player sees it already or has scrolled ahead.
         var isOutOfSight = Steps.FirstOpenSection is { } next && !List.Shows(next.RectTransform);
-        _movesOnAt = isOutOfSight && _shop.NextStep?.ID == step.ID + 1 ? Time.Now + CalmSeconds : null;
+        _movesOnAt = isOutOfSight && _shop.NextStep?.ID > step.ID ? Time.Now + CalmSeconds : null;
     }
 
     void GlideToFirstOpenStep()
