@@ -31,7 +31,7 @@ public sealed class ShopScreenController : Component, IInitializable
 
     protected override void Frame()
     {
-        var secondsLeft = (int)(TimeSpan.FromDays(1) - Quillon.GetTime().TimeOfDay).TotalSeconds;
+        var secondsLeft = (int)Math.Ceiling((TimeSpan.FromDays(1) - Quillon.GetTime().TimeOfDay).TotalSeconds);
         if (secondsLeft == _secondsLeft) return;
 
         // New goods come at midnight.
