@@ -85,9 +85,9 @@ static class RaceParts
         var rank = Label(RankPlace, "", Theme.Body.Sized(44));
         var cup = Icon(RankPlace.Middle(96, 96), "medal_1");
         var flag = Icon(FlagPlace, "flag_us");
-        var name = Label(Box.Fill.WithoutLeft(172).WithoutRight(prizes * width + 192), "", Theme.Body, Align.Left);
+        var name = Label(Box.Fill.WithoutLeft(172).WithoutRight(prizes > 0 ? prizes * width + 192 : 484), "", Theme.Body, Align.Left);
         var score = Label(right.RightPart(160).Move(-32, 0), "", Theme.Body.Sized(40), Align.Right);
-        var time = prizes > 0 ? null : Timer(Box.Fill.Spot(1, 0.5f, 200, 56).Move(-336, 0), "");
+        var time = prizes > 0 ? null : Timer(Box.Fill.Spot(1, 0.5f, 200, 56).Move(-330, 0), "");
         var row = Row(Box.Fill.TopPart(RowHeight), cup, rank, flag, name, score, time);
         for (var index = 0; index < prizes; index++)
         {
