@@ -68,11 +68,10 @@ public sealed class FormattingTests
 
     [Theory]
     [InlineData(-1, "00:00", "")]
-    [InlineData(0.4, "00:00", "1s")]
     [InlineData(309, "05:09", "5m 9s")]
     [InlineData(6 * 3600 + 59, "06:00:59", "6h")]
     [InlineData(86400 + 310, "00:05:10", "1d 5m")]
-    public void Times_are_told_as_a_clock_or_by_their_two_largest_parts(double seconds, string clock, string parts)
+    public void Times_are_told_as_a_clock_or_by_their_two_largest_parts(int seconds, string clock, string parts)
     {
         using var game = GameHost.Bare();
         Localization.SetLanguage("en");

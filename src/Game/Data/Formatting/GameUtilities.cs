@@ -21,10 +21,8 @@ public static partial class GameUtilities
         "x" + (!double.IsFinite(value) || value >= 1000 ? CurrencyFormatter.Format(value) : value.ToString(value % 1 < 0.05 ? "F0" : "F1"));
 
     /// <summary>The two largest parts that aren't 0, in the player's language: 1d 5m, 2h 3m, 45s. Beside hours nobody counts seconds.</summary>
-    /// <remarks>Rounded up, so that a countdown still says something in its last second.</remarks>
     public static string FormatTime(TimeSpan time)
     {
-        time = TimeSpan.FromSeconds(Math.Ceiling(time.TotalSeconds));
         var seconds = time.TotalHours < 1 ? time.Seconds : 0;
         (int Count, string Unit)[] parts = [(time.Days, "Day"), (time.Hours, "Hours"), (time.Minutes, "Minute"), (seconds, "Second")];
         return string.Join(' ', parts.Where(part => part.Count > 0).Take(2)

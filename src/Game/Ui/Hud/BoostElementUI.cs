@@ -37,7 +37,10 @@ public sealed class BoostElementUI : Component
     {
         if (_boosts.GetBoostItem(BoostType) is not { } boost) return;
         _boosts.IsBoostActive(BoostType, out var timeLeft);
-        DurationText.Value = boost.Infinite || timeLeft > Forever ? " " : GameUtilities.FormatTime(timeLeft);
+
+        // Rounded up, as on the rings beside the road.
+        DurationText.Value = boost.Infinite || timeLeft > Forever
+            ? " " : GameUtilities.FormatTime(TimeSpan.FromSeconds(Math.Ceiling(timeLeft.TotalSeconds)));
 
         var shown = _boosts.GetShownItem(BoostType);
         HeaderText.Term = shown == boost ? $"Boost/{BoostType}" : "Boost/UpgradeMultiplier";
