@@ -35,7 +35,7 @@ public sealed class CarRecord(Temper temper, int level)
     /// <summary>In the order of time.</summary>
     public List<Happening> Diary { get; } = [];
 
-    /// <summary>The longest time in which he did nothing but hold, rest and buy levels.</summary>
+    /// <summary>The longest time in which nothing came but holding, resting and buying levels.</summary>
     public double LongestRoutine
     {
         get

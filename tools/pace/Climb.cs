@@ -11,11 +11,13 @@ public sealed class Climb
     readonly SimulatedPlayer _player;
     readonly ILevelDatabaseProvider _levels;
     readonly IHillDistanceParameters _distance;
+    readonly DueRace _race;
     readonly List<double> _powerPurchases = [];
 
     List<(HillRoadSet Row, RoadSetInfo Place)> _road = [];
     Queue<(HillRoadSet Row, RoadSetInfo Place)> _wallsAhead = [];
     int _mountain;
+    (int Level, int Id) _openRace;
 
     CarRecord _car = null!;
     double _carStart;
@@ -30,6 +32,7 @@ public sealed class Climb
         _player = new(game, temper);
         _levels = game.Get<ILevelDatabaseProvider>();
         _distance = game.Get<IHillDistanceParameters>();
+        _race = game.Get<DueRace>();
         ReadTheRoad();
         EventManager.MountainSwitchEnded += ReadTheRoad;
         EventManager.RewardedOfferClaimed += offer => Note(HappeningKind.Boost, $"{offer.OfferType}");
@@ -161,6 +164,15 @@ public sealed class Climb
     {
         if (offer.Stat == CarUpgradeCondition_A.POWER) _powerPurchases.Add(Time.Now);
         Note(offer.IsPart ? HappeningKind.Part : HappeningKind.Purchase, $"{offer.Stat}");
+        NoteOpenRace();
+    }
+
+    /// <summary>It is something to do, even if he lets it pass.</summary>
+    void NoteOpenRace()
+    {
+        if (!_race.IsOpen || _race.AsksForMorePower || _openRace == (_race.Level, _race.Id)) return;
+        _openRace = (_race.Level, _race.Id);
+        Note(HappeningKind.Race, "open");
     }
 
     static MoneySource SourceOf(ScreenType screen) => screen switch
