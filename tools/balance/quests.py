@@ -6,7 +6,7 @@ SHEET = ROOT / "content/sheets/QuestExcelData.csv"
 
 # The shares of a car after which its quests end, in the order of the sheet: so there always is one to work on. The last one asks for all the signs,
 # which nobody can miss. Only the sixth car has none near its end, and the eighth needs them before it, where there is little else to do.
-ENDS = .08, .3, .6, .8, 1
+ENDS = .08, .32, .6, .8, 1
 MOST_UPGRADES = .96     # of those that are planned: what the player wins on the way spares him the others
 
 
