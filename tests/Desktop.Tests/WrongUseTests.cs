@@ -64,7 +64,9 @@ public sealed class WrongUseTests : IDisposable
         using var game = Process.Start(start)!;
 
         Assert.False(game.WaitForExit(TimeSpan.FromSeconds(5)));
-        screen.Do("search --sync --name Hairpin key Escape");
+
+        // It is gone before the key is up again.
+        screen.Do("search --sync --name Hairpin keydown Escape");
 
         Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
         Assert.Equal(1, game.ExitCode);
