@@ -53,4 +53,13 @@ public sealed class RewardFactoryTests : IDisposable
     [Fact]
     public void A_kind_that_nobody_grants_is_refused_aloud() =>
         Assert.Throws<ArgumentOutOfRangeException>(() => new IAPRewardMap(RewardType.PremiumMembership, 1).OnPurchaseComplete());
+
+    [Fact]
+    public void A_kind_that_nobody_grants_is_left_out_of_a_list_and_the_rest_is_paid()
+    {
+        RewardClaimHelper.ClaimRewards([new(RewardType.PremiumMembership, 1), new(RewardType.Gold, 2)], isX2: false);
+
+        Assert.Equal(2, GetHardCurrency());
+        Assert.Contains("PremiumMembership", Assert.Single(_game.Log.Errors));
+    }
 }

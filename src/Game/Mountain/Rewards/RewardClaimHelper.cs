@@ -9,13 +9,18 @@ public static class RewardClaimHelper
     const double ListDelay = 0.5;
     const double SingleDelay = 0.3;
 
-    /// <summary>Grants the whole list, in this frame. Its chests count as a job's on the road, wherever there the list was earned.</summary>
+    /// <summary>
+    /// Grants the whole list, in this frame, but for a kind that nobody grants. Its chests count as a job's on the road, wherever there the list
+    /// was earned.
+    /// </summary>
     public static void ClaimRewards(IReadOnlyCollection<Reward> rewards, bool isX2)
     {
         foreach (var (type, amount) in Filled(rewards, isX2))
         {
-            if (!DriverChestReward.Kinds.Contains(type))
-                RewardFactory.Grant(type, amount, ChestDropType.quest);
+            if (DriverChestReward.Kinds.Contains(type)) continue;
+
+            if (RewardFactory.Grants(type)) RewardFactory.Grant(type, amount, ChestDropType.quest);
+            else Log.Error($"Nobody grants the reward {type}; the others of its list are paid.");
         }
         ClaimChestRewards(rewards, isX2);
     }
