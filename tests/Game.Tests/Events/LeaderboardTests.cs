@@ -79,6 +79,15 @@ public sealed class LeaderboardTests
         Assert.True(RaceEventSerializedDataStorage.Load(run.UniqueKey).Register);
     }
 
+    [Fact]
+    public void A_leaderboard_for_a_negative_number_of_rivals_has_only_the_player()
+    {
+        using var game = GameHost.Bare(date: Start);
+        var run = new ActiveEventInstance(EventTypes.Milestone, EventCategory.InWeek, Start, Start.AddDays(1));
+
+        Assert.False(Assert.Single(Bound().GetOrCreateLeaderboard(run, -1).entries).isBot);
+    }
+
     [Theory, InlineData(1, 30), InlineData(5, 0), InlineData(10, 3), InlineData(25, 3), InlineData(0, 0), InlineData(-1, 0)]
     public void A_rank_beyond_the_table_is_paid_like_its_last_row(int rank, double gold)
     {

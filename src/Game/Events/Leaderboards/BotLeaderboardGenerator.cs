@@ -20,6 +20,8 @@ public sealed class BotLeaderboardGenerator : ILeaderboardGenerator
 
     public List<LeaderboardEntry> GenerateLeaderboard(ActiveEventInstance run, int botCount, float powerFactor)
     {
+        if (botCount <= 0) return [];
+
         var earlyCount = Chance.Range(2, 6);
         var absent = Absentees(Math.Min(Chance.Range(2, 5), botCount), earlyCount, botCount);
         // No two of the same name, if there are enough.
