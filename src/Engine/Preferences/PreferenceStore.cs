@@ -45,7 +45,7 @@ sealed partial class PreferenceStore : IDisposable
     /// <summary>The saved game in <paramref name="folder"/>, or else its copy, or else a new one.</summary>
     public static PreferenceStore Open(string folder, out Dictionary<string, string> values, out SaveLoss loss)
     {
-        var path = Path.Combine(folder, FileName);
+        var path = PathIn(folder);
         try
         {
             SetForeignLogAside(path);
@@ -66,6 +66,10 @@ sealed partial class PreferenceStore : IDisposable
             var (isMissing, hasCopy) = (!File.Exists(path), File.Exists(path + CopySuffix));
             if (isMissing && !hasCopy)
             {
+                // The disk behind a link may be away for the moment, and a new game would look like a loss.
+                if (path != Path.Combine(folder, FileName))
+                    throw new FileNotFoundException($"{FileName} in {folder} is a link to {path}, which is missing");
+
                 loss = SaveLoss.None;
                 return OpenNew(path, out values);
             }
@@ -97,7 +101,7 @@ sealed partial class PreferenceStore : IDisposable
     /// <summary>For a game whose store was lost while it ran, and that still has all values: an empty one, or what has come back.</summary>
     public static PreferenceStore Replace(string folder, out Dictionary<string, string> values)
     {
-        var path = Path.Combine(folder, FileName);
+        var path = PathIn(folder);
         try
         {
             if (TryOpen(path, out values) is { } back) return back;
@@ -230,6 +234,14 @@ sealed partial class PreferenceStore : IDisposable
             File.Delete(unfinished);
         }
     }
+
+    /// <summary>Where the file itself lies, if its name is only a link: SQLite keeps the log there, and a link has a length of its own.</summary>
+    static string PathIn(string folder) => Follow(Path.Combine(folder, FileName));
+
+    /// <summary>A relative link counts from where its folder itself lies.</summary>
+    static string Follow(string path, int mostLinks = 40) => mostLinks > 0 && new FileInfo(path).LinkTarget is { } target
+        ? Follow(Path.GetFullPath(target, Follow(Path.GetDirectoryName(path)!, mostLinks - 1)), mostLinks - 1)
+        : path;
 
     /// <summary>The file appears whole or not at all, so that an empty one is always a damaged one.</summary>
     static PreferenceStore OpenNew(string path, out Dictionary<string, string> values)

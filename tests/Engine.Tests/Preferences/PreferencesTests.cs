@@ -200,6 +200,36 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_store_behind_links_is_kept_where_it_lies_and_missed_while_its_disk_is_away()
+    {
+        if (OperatingSystem.IsWindows()) return;     // Only an administrator may make a link there.
+        var loop = Start();
+        Preferences.SetInt("money", 7);
+        loop.Dispose();
+        var disk = Directory.CreateDirectory(Path.Combine(_folder, "disk")).FullName;
+        File.Move(StorePath, Path.Combine(disk, "save.db"));
+        Directory.CreateDirectory(Path.Combine(_folder, "deep", "er"));
+        Link("preferences.db", "folder/link");
+        Link("folder", "deep/er");
+        Link("deep/er/link", "../link");
+        Link("deep/link", Path.Combine(disk, "save.db"));
+
+        loop = Start();
+        Assert.Equal((SaveLoss.None, 7), (Preferences.Loss, Preferences.GetInt("money")));
+        Preferences.SetInt("money", 8);
+        loop.Frame(0.02);
+        Start().Dispose();
+        Assert.Equal((SaveLoss.None, 8), (Preferences.Loss, Preferences.GetInt("money")));
+
+        Directory.Move(disk, disk + "-away");
+        Directory.CreateDirectory(disk);
+        Assert.Equal(disk, Assert.Throws<SaveException>(Start).Folder);
+        Assert.Empty(Directory.GetFiles(disk));
+
+        void Link(string name, string target) => File.CreateSymbolicLink(Path.Combine(_folder, name), target);
+    }
+
+    [Fact]
     public void A_folder_that_is_deleted_while_the_game_runs_comes_back_with_everything()
     {
         var loop = Start();
