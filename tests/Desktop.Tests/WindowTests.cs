@@ -86,6 +86,30 @@ public class WindowTests
     }
 
     [WindowFact]
+    public void Who_is_asked_for_his_name_types_it_at_once_and_Escape_first_leaves_the_text_and_then_the_page()
+    {
+        using var screen = new VirtualScreen(new(270, 480));
+        using var game = GameHost.Start();
+        using var window = new GameWindow(game, screen.Size);
+        Preferences.SetInt("InventoryOpenedCount", 1);
+        EventManager.ChangeScreen!(ScreenType.DriverScreen);
+        InventoryEventManager.OpenInventory!();
+        Assert.True(game.RunUntil(() => TextField.Focused is not null));
+        bool IsAsked() => InterfaceProbe.FindButton("ThatsMe") is not null;
+
+        screen.Do("search --name Hairpin windowfocus --sync type Casey");
+        screen.Do("keydown Escape");
+        for (var frames = 0; frames < 60; frames++) window.Frame();
+        Assert.Equal(("Casey", true), (PlayerNameManager.PlayerName, IsAsked()));
+
+        screen.Do("keyup Escape");
+        window.Frame();
+        screen.Do("key Escape");
+        for (var frames = 0; frames < 200 && IsAsked(); frames++) window.Frame();
+        Assert.Equal(("Casey", false), (PlayerNameManager.PlayerName, IsAsked()));
+    }
+
+    [WindowFact]
     public void A_gamepads_cross_steers_as_its_stick_does()
     {
         using var screen = new VirtualScreen(new(270, 480));

@@ -11,6 +11,7 @@ sealed class CharacterNameChangePanel : DriverPanel
     bool _isDue;
 
     public required KitButton CloseButton { get; init; }
+    public required TextField NameField { get; init; }
 
     public static SceneObject Template()
     {
@@ -18,7 +19,7 @@ sealed class CharacterNameChangePanel : DriverPanel
         var field = Field(Box.Fill.TopPart(130).Move(0, 40), "Driver/YourName", maxLength: 16);
         var done = Button(Box.Fill.BottomPart(170).Inset(90, 0), "Driver/ThatsMe", Theme.Yellow);
         popup.Room.Holding(field.SceneObject.With(new PlayerNameManager { NameInputField = field }), done);
-        var panel = new CharacterNameChangePanel { Popup = popup, CloseButton = done };
+        var panel = new CharacterNameChangePanel { Popup = popup, CloseButton = done, NameField = field };
         return Sleeping(panel).With(new Interruption
         {
             Turn = InterruptionTurn.DriversName, Screen = ScreenType.DriverScreen, IsDue = () => panel._isDue, Open = panel.Ask,
@@ -45,6 +46,7 @@ sealed class CharacterNameChangePanel : DriverPanel
         _isDue = false;
         Preferences.SetInt(PoppedKey, 1);
         Show();
+        NameField.Focus();
     }
 
     void CloseButtonAction()

@@ -90,23 +90,26 @@ sealed class WindowInput : IDisposable
     {
         var enters = IsDown(KeyboardKey.Enter, KeyboardKey.KpEnter);
         _isEnterTaken = enters && (_isEnterTaken || TextField.Focused is not null || IsDown(KeyboardKey.LeftAlt, KeyboardKey.RightAlt));
-        if (!Application.HasFocus || TextField.Focused is not null) return default;
+        if (!Application.HasFocus) return default;
 
         var leaves = IsDown(KeyboardKey.Escape);
         if (Application.IsDev) return new(Holds: false, Drags: 0, leaves);
 
-        var drives = Gamepad.RightTrigger > 0.3f || IsDown(KeyboardKey.W, KeyboardKey.Up);
-        var right = IsDown(KeyboardKey.Right, KeyboardKey.D) || Gamepad.Held(GamepadButton.Right);
-        var left = IsDown(KeyboardKey.Left, KeyboardKey.A) || Gamepad.Held(GamepadButton.Left);
-        var up = IsDown(KeyboardKey.Up, KeyboardKey.W) || Gamepad.Held(GamepadButton.Up);
-        var down = IsDown(KeyboardKey.Down, KeyboardKey.S) || Gamepad.Held(GamepadButton.Down);
+        var drives = Gamepad.RightTrigger > 0.3f || IsMeant(KeyboardKey.W, KeyboardKey.Up);
+        var right = IsMeant(KeyboardKey.Right, KeyboardKey.D) || Gamepad.Held(GamepadButton.Right);
+        var left = IsMeant(KeyboardKey.Left, KeyboardKey.A) || Gamepad.Held(GamepadButton.Left);
+        var up = IsMeant(KeyboardKey.Up, KeyboardKey.W) || Gamepad.Held(GamepadButton.Up);
+        var down = IsMeant(KeyboardKey.Down, KeyboardKey.S) || Gamepad.Held(GamepadButton.Down);
         return new(
-            drives || IsDown(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(GamepadButton.South),
+            drives || IsMeant(KeyboardKey.Space) || (enters && !_isEnterTaken) || Gamepad.Held(GamepadButton.South),
             right == left ? Gamepad.LeftStick.X : right ? 1 : -1,
             leaves || Gamepad.Held(GamepadButton.East),
             drives,
             up == down ? Gamepad.LeftStick.Y : up ? 1 : -1);
     }
+
+    /// <summary>Whoever types means the text. A gamepad works beside it.</summary>
+    bool IsMeant(params ReadOnlySpan<KeyboardKey> keys) => TextField.Focused is null && IsDown(keys);
 
     /// <summary>One of them is held, or was tapped since the last frame.</summary>
     bool IsDown(params ReadOnlySpan<KeyboardKey> keys)

@@ -16,7 +16,6 @@ sealed class WindowTyping : IClipboard
         (KeyboardKey.Enter, EditKey.Enter),
         (KeyboardKey.KpEnter, EditKey.Enter),
         (KeyboardKey.Tab, EditKey.Tab),
-        (KeyboardKey.Escape, EditKey.Escape),
     ];
 
     static readonly (KeyboardKey Source, EditKey Key)[] Commands =

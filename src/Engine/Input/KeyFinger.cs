@@ -201,9 +201,18 @@ public sealed class KeyFinger
         Pointer.Move(_from + new Vector2(_dragged, 0));
     }
 
-    /// <summary>By the way out that lies on top. A finger that is down lets go of the car, and presses nothing.</summary>
+    /// <summary>
+    /// By the way out that lies on top, unless a text or a slider is to be left first. A finger that is down lets go of the car, and presses
+    /// nothing.
+    /// </summary>
     void Leave()
     {
+        if (TextField.Focused is not null)
+        {
+            // In its turn, after what was typed before it.
+            Typing.Press(EditKey.Escape);
+            return;
+        }
         if (HasSlider)
         {
             HasSlider = false;

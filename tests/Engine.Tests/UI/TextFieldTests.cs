@@ -16,7 +16,7 @@ public sealed class TextFieldTests : Page
     [InlineData("ที่", "(Backspace)", "^")]
     [InlineData("hill", "0123456789", "hill012345^")]
     [InlineData("hill", "a\tb\nc", "hillabc^")]
-    [InlineData("hill", "xyz(Escape)", "hill^")]
+    [InlineData("hill", "xyz(Escape)abc", "hillxyz^")]
     public void Keys_edit_the_text_at_the_caret(string before, string keys, string expected)
     {
         var field = NewField(before);

@@ -3,13 +3,11 @@ using System.Globalization;
 namespace Hairpin.Engine;
 
 /// <summary>
-/// Text that the player types. A tap puts the caret there and starts editing, a drag selects; Enter or a tap elsewhere ends it, and Escape
-/// takes it back. Its label shrinks like every text, so nothing is scrolled or cut.
+/// Text that the player types. A tap puts the caret there and starts editing, a drag selects; Enter, Escape or a tap elsewhere ends it,
+/// and nothing that was typed is lost. Its label shrinks like every text, so nothing is scrolled or cut.
 /// </summary>
 public sealed class TextField : Control
 {
-    string _before = "";
-
     /// <summary>The text after every change that the player makes.</summary>
     public event Action<string>? Changed;
 
@@ -68,7 +66,6 @@ public sealed class TextField : Control
 
         Focused?.EndEditing();
         Focused = this;
-        _before = Value;
         Select(0, Value.Length);
     }
 
@@ -141,15 +138,11 @@ public sealed class TextField : Control
             case EditKey.Enter when HasLines:
                 Type("\n");
                 break;
-            case EditKey.Enter:
+            case EditKey.Enter or EditKey.Escape:
                 EndEditing();
                 break;
             case EditKey.Tab:
                 FieldBeside(selects ? -1 : 1).Focus();
-                break;
-            case EditKey.Escape:
-                Replace(0, Value.Length, _before);
-                EndEditing();
                 break;
         }
     }
