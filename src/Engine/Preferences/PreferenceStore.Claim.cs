@@ -16,12 +16,18 @@ sealed partial class PreferenceStore
     {
         var path = ClaimIn(folder);
         var deadline = Environment.TickCount64 + PatienceMilliseconds;
+        var access = FileAccess.Write;
         while (true)
         {
             try
             {
                 Directory.CreateDirectory(folder);
-                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                return new FileStream(path, FileMode.OpenOrCreate, access, FileShare.None);
+            }
+            catch (UnauthorizedAccessException) when (access == FileAccess.Write && File.Exists(path))
+            {
+                // An administrator's game has made it. To claim it, it is enough to read it.
+                access = FileAccess.Read;
             }
             catch (IOException error) when (IsHeld(error))
             {

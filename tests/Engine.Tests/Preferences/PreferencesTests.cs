@@ -258,6 +258,20 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(Start).Term);
     }
 
+    /// <summary>As a single start by an administrator leaves it to the player.</summary>
+    [Fact]
+    public void A_claim_works_also_with_a_file_that_may_only_be_read()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var file = Path.Combine(_folder, "preferences.lock");
+        File.WriteAllText(file, "");
+        File.SetUnixFileMode(file, UnixFileMode.UserRead);
+
+        using var first = PreferenceStore.Claim(_folder);     // An administrator's would work in any case.
+
+        Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(Start).Term);
+    }
+
     [Theory, InlineData("taken"), InlineData("taken/by/a file")]
     public void A_file_in_the_folders_place_is_named(string folder)
     {
