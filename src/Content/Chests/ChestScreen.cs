@@ -81,7 +81,7 @@ static class ChestScreen
         var grid = new GridLayout { CellSize = new(312, 440), Columns = 3, CentersRows = true, Widens = true };
         var content = Group("Content", Box.Fill.TopPart(0)).With(grid);
         content.RectTransform.PivotAt(0.5f, 1);
-        var list = new ScrollRect { Content = content.RectTransform, Vertical = true };
+        var list = new ScrollRect { Content = content.RectTransform, Vertical = true, CentersOnWide = true };
         var mask = new Mask();
         var window = Group("Cards", Box.Fill.Strip(686, 1036).OnWide(Theme.Rest(0).Inset(0, 170)), content).With(mask, list);
         var collect = Button(Theme.BottomBar.Inset(140, -8), "Generic/Collect", Theme.Yellow).LeadingBothWays();

@@ -56,6 +56,27 @@ public sealed class WidePageTests : Page
         Assert.Equal([(30, 1020, 0), (30, 1020, 120), (30, 1020, 440)], Places());
     }
 
+    [Theory]
+    [InlineData(300, 350)]
+    [InlineData(1500, 0)]
+    public void A_short_list_rests_at_its_top_and_on_a_wide_page_in_its_middle(float length, float belowTop)
+    {
+        var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(length)));
+        var list = Put(Root, Box.Sized(400, 1000), new ScrollRect { Content = content, Vertical = true, CentersOnWide = true });
+        list.SceneObject.Add(content.SceneObject);
+        float BelowTop()
+        {
+            Layouts.Rebuild(Root);
+            return list.RectTransform.CanvasRect.Max.Y - content.CanvasRect.Max.Y;
+        }
+
+        Assert.Equal(0, BelowTop());
+        Canvas.Follow(Canvas.WidePage);
+        Assert.Equal(belowTop, BelowTop());
+        Canvas.Follow(Canvas.TallPage);
+        Assert.Equal(0, BelowTop());
+    }
+
     [Fact]
     public void A_popup_too_high_for_a_wide_page_shrinks_until_all_of_it_is_in_view_and_one_that_slides_in_keeps_its_size()
     {

@@ -46,6 +46,9 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     public bool Vertical { get; set; }
     public ScrollMovement Movement { get; set; }
 
+    /// <summary>On a wide page, content that is too small rests in the middle.</summary>
+    public bool CentersOnWide { get; init; }
+
     /// <summary>Of the content, in canvas units a second. It carries the content on when no finger holds it.</summary>
     public Vector2 Velocity
     {
@@ -225,6 +228,8 @@ public class ScrollRect : Control, IDragHandler, ILayoutPart
     {
         var (before, after) = OutOfSight;
         var (low, high) = (Content.AnchoredPosition - after, Content.AnchoredPosition + before);
+        var middle = (low + high) / 2;
+        if (CentersOnWide && Canvas.IsWide) return (Vector2.Min(low, middle), Vector2.Max(high, middle));
         return (new(MathF.Min(low.X, high.X), low.Y), new(high.X, MathF.Max(low.Y, high.Y)));
     }
 }
