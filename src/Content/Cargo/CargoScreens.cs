@@ -69,10 +69,11 @@ static class CargoScreens
     [Screen(ScreenType.RoadQuestCompletePopup, IsPopup = true)]
     static SceneObject Done()
     {
-        var popup = Kit.Popup(940, 1210, "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
-        var (showcases, face) = Face(Box.Fill.Strip(0, 400), Theme.Blue);
-        var (row, rewards) = Rewards(Box.Fill.Strip(490, 226));
-        var (once, twice) = popup.Claims("RoadQuest/Claim", "RoadQuest/ClaimX2");
+        var popup = Kit.Popup(Theme.Folding(940, 1210, down: 20, wideHeight: 770), "RoadQuest/Delivered", Theme.PopupPurple, pays: true);
+        var pay = Theme.PopupRest(0);
+        var (showcases, face) = Face(Box.Fill.Strip(0, 400).OnWide(Theme.PopupHead.WithoutBottom(32)), Theme.Blue);
+        var (row, rewards) = Rewards(pay.Strip(490, 226).OnWide(pay.Strip(40, 226)));
+        var (once, twice) = popup.Claims("RoadQuest/Claim", "RoadQuest/ClaimX2", place: pay);
         popup.Room.Holding(showcases, row);
         return Kit.Screen("CargoDone", Sorting.Popup, popup).With(new RoadQuestCompletePopup
         {
