@@ -8,20 +8,20 @@ static class EventEnd
     /// <summary>As many kinds as the seven days pay.</summary>
     const int MostPrizes = 7;
 
-    /// <summary>Comes on the main road, as soon as the player has it to himself.</summary>
+    /// <summary>Comes on the main road, as soon as the player has it to himself. The race for metres tells its end in its own popup.</summary>
     [Resident(Home.Road)]
-    static SceneObject Caller() => new("End of an event")
+    static SceneObject Caller()
     {
-        Components =
+        var events = Container.Current.Resolve<ICurrentEventProvider>();
+        return new SceneObject("End of an event").With(
+            Call(() => EventResult.IsWaiting, ScreenType.EventResult),
+            Call(() => events.IsResultWaiting, ScreenType.EventPopup));
+
+        static Interruption Call(Func<bool> isDue, ScreenType screen) => new()
         {
-            new Interruption
-            {
-                Turn = InterruptionTurn.WeekendRewards,
-                IsDue = () => EventResult.IsWaiting,
-                Open = () => EventManager.ChangeScreen?.Invoke(ScreenType.EventResult),
-            },
-        },
-    };
+            Turn = InterruptionTurn.WeekendRewards, IsDue = isDue, Open = () => EventManager.ChangeScreen?.Invoke(screen),
+        };
+    }
 
     [Screen(ScreenType.EventResult, IsPopup = true)]
     public static SceneObject Result()

@@ -250,6 +250,25 @@ public sealed class FortnightTests
         game.Dispose();
     }
 
+    /// <summary>No other event begins before the player has seen it, so it can't be put off.</summary>
+    [Fact]
+    public void The_end_of_a_race_shows_itself_once_as_soon_as_the_finger_rests()
+    {
+        using var game = GameHost.Start(date: Monday.Date.AddDays(3).AddSeconds(-5));
+        OpenPopup(game);
+        EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Finger.Down();
+        game.Run(8);
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
+
+        game.Finger.Up();
+        OnTheRoad.WaitFor(game, ScreenType.EventPopup);
+        Assert.Null(InterfaceProbe.FindButton("Close"));
+        CollectPrize(game);
+        game.Run(5);
+        Assert.Equal((EventTypes.BlackMarket, ScreenType.None), (Events.GetCurrentEventType(), EventManager.RecentPopupScreen));
+    }
+
     /// <summary>The player hasn't done anything in the present run.</summary>
     static bool IsNew(GameHost game) => Events.GetCurrentEventType() switch
     {

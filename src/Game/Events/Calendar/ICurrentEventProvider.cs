@@ -10,6 +10,10 @@ public interface ICurrentEventProvider
 
     EventStateType GetCurrentEventState();
 
+    /// <summary>An event of the working week is over, and the next one waits until the player has seen how it ended.</summary>
+    bool IsResultWaiting =>
+        GetCurrentEventInstance() is { Category: EventCategory.InWeek } && GetCurrentEventState() == EventStateType.Complete;
+
     // What its screens and its icon are built from in the present state
     string? GetHeaderAssetByState() => null;
     string? GetContentAssetByState() => null;

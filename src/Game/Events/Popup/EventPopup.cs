@@ -46,7 +46,7 @@ public sealed class EventPopup : Component, IInitializable
             foreach (var part in (Part[])[_header, _content, _footer]) part.Forget();
         }
         EventCanvasGroup.Alpha = 0;
-        CloseButton.SceneObject.Active = !EventManager.ForceWeekendEventPopupExitOnly;
+        CloseButton.SceneObject.Active = !EventManager.ForceWeekendEventPopupExitOnly && !_eventProvider.IsResultWaiting;
         Build().Forget();
     }
 
