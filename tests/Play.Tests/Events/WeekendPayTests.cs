@@ -140,6 +140,26 @@ public class WeekendPayTests
         Assert.Equal((true, 0, ScreenType.EventPopup), (OnAWeekend.Record.IsPassActive, Gold, EventManager.RecentPopupScreen));
     }
 
+    /// <summary>On a wide page the way to the mountain, or home, lies beneath the price.</summary>
+    [Theory, InlineData("DriveWeekend"), InlineData("LeaveWeekend")]
+    public void A_double_click_on_the_price_of_the_pass_only_buys_it(string beneath)
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        if (beneath == "LeaveWeekend") OnAWeekend.Enter(game);
+        var road = EventManager.Place.Road;
+        Canvas.Follow(Canvas.WidePage);
+        EventManager.AddHardCurrency!(500);
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        var way = InterfaceProbe.RequireButton(beneath);
+        EventManager.ChangeScreen(ScreenType.EventBuyPass);
+        game.Run(1);
+
+        game.Finger.TapOn((way + InterfaceProbe.RequireButton("Buy")) / 2, times: 2, pause: 0.2);
+        game.Run(3);
+        Assert.Equal((true, road), (OnAWeekend.Record.IsPassActive, EventManager.Place.Road));
+    }
+
     [Fact]
     public void The_pass_of_a_weekend_that_is_over_takes_no_gold()
     {

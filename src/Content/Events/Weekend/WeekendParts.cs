@@ -78,9 +78,9 @@ static class WeekendParts
         var line = Shape(place.TopPart(8), new Plate(4, Theme.Navy.Face));
         var ranks = IconButton(beside, "trophy", Theme.Blue, "Event/Ranks").Named("Ranks");
         ranks.SceneObject.Add(new ScreenOpener { TargetScreen = ScreenType.EventWeekendLeaderboard });
-        var drive = Button(goOn, "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend");
+        var drive = Button(goOn, "Event/Drive", Theme.Yellow, "flag_end").Named("DriveWeekend").Committing();
         drive.SceneObject.Add(new LoadWeekendEventButton { Button = drive, EventType = type });
-        var exit = Button(goOn, "Event/Home", Theme.Yellow, "road").Named("LeaveWeekend");
+        var exit = Button(goOn, "Event/Home", Theme.Yellow, "road").Named("LeaveWeekend").Committing();
         exit.SceneObject.Add(new ExitWeekendEventButton { ExitButton = exit });
         return Group("Foot", Box.Fill, line, ranks, drive, exit).With(
             new WeekendFooterLineUI { FooterLineImage = line },
