@@ -76,6 +76,18 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void Whichever_quest_is_done_last_leads_to_the_garage()
+    {
+        var game = OnTheRoad.Start(FirstCarWithQuests);
+        QuestSaveSystem.SaveQuestDatas([new() { questID = QuestsOfThatCar[^1], isCompleted = true, goCompleted = true }]);
+        game.Frame();
+        game = game.Kill();
+        foreach (var _ in QuestsOfThatCar[1..]) DoNext(game);
+        Assert.Equal(QuestStep.Go, Scene.Find<QuestView>()!.Step);
+        game.Dispose();
+    }
+
+    [Fact]
     public void A_later_car_can_finish_the_quests_of_one_that_was_left_behind()
     {
         using var game = OnTheRoad.Start(FirstCarWithQuests + 6);

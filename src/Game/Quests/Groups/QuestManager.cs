@@ -43,7 +43,8 @@ public sealed class QuestManager : Component
 
     public bool IsAnyQuestAvailable() => GetCurrentQuest() is not null;
 
-    public bool IsLastQuest(QuestData quest) => Quests is [.., var last] && last.questID == quest.questID;
+    /// <summary>No other of the group is open. A game that was saved with another order of the sheet ends with any of them.</summary>
+    public bool IsLastQuest(QuestData quest) => Quests.FindAll(IsOpen) is [var last] && last.questID == quest.questID;
 
     public QuestGroupRewardType GetGroupRewardType(TargetQuestOrder order) => _database.GetQuestGroupRewardType(order switch
     {
