@@ -46,7 +46,7 @@ public sealed class Journal : IDisposable
     }
 
     /// <summary>
-    /// Call it when nothing refuses the start any more. A start that is refused adds its lines, if any, to the log of the run before, which the
+    /// Call it when nothing can prevent the start any more. A start that fails adds its lines, if any, to the log of the run before, which the
     /// player may still need.
     /// </summary>
     internal void BeginFile()

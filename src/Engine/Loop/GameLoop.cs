@@ -112,7 +112,9 @@ public sealed class GameLoop : IDisposable
         Own(PreferenceStore.Claim(folder));
         Log.Journal = Own(new Journal(Path.Combine(folder, "log.txt")));
         Own(Preferences.Open(folder));
-        Log.Journal.BeginFile();
+
+        // In the second frame: the first has shown that there is a window, and that it can be drawn in.
+        RunOnMainThread(() => RunOnMainThread(Log.Journal.BeginFile));
     }
 
     void PhysicsStep()

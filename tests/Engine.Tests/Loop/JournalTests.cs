@@ -6,10 +6,10 @@ public class JournalTests
     public void What_ended_a_game_is_in_its_log_and_still_there_when_it_has_been_started_again()
     {
         var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
-        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives.");
+        Drive(folder, "Drives.");
         Log.Journal!.AddLastWords("Fell off the road.");
 
-        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives again.");
+        Drive(folder, "Drives again.");
 
         var before = File.ReadAllText(Path.Combine(folder, "log.old.txt"));
         Assert.Contains("Drives.", before);
@@ -23,19 +23,33 @@ public class JournalTests
     {
         var folder = Directory.CreateTempSubdirectory("hairpin-").FullName;
         var store = Path.Combine(folder, "preferences.db");
-        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives.");
+        Drive(folder, "Drives.");
         File.WriteAllText(store, "no store");
         var inTheWay = Directory.CreateDirectory(store + "-new");
 
         Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
         Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
         inTheWay.Delete();
-        using (new GameLoop(new() { DataFolder = folder })) Log.Info("Drives again.");
+        for (var start = 0; start < 2; start++)
+        {
+            using var loop = new GameLoop(new() { DataFolder = folder });
+            loop.Frame(0.02);
+            Log.Error("The driver refuses to draw.");
+        }
+        Drive(folder, "Drives again.");
 
         var before = File.ReadAllText(Path.Combine(folder, "log.old.txt"));
         Assert.Contains("Drives.", before);
         Assert.Contains("is damaged", before);
+        Assert.Contains("The driver refuses to draw.", before);
         Assert.Contains("Drives again.", File.ReadAllText(Path.Combine(folder, "log.txt")));
         Directory.Delete(folder, recursive: true);
+    }
+
+    static void Drive(string folder, string words)
+    {
+        using var loop = new GameLoop(new() { DataFolder = folder });
+        Log.Info(words);
+        for (var frame = 0; frame < 2; frame++) loop.Frame(0.02);
     }
 }
