@@ -51,16 +51,23 @@ static partial class PlainWindow
         void Write(string line, int y, Raylib_cs.Color color) => Raylib.DrawTextEx(font, line, new(Margin, y), LetterSize, Spacing, color);
     }
 
-    static Font LoadFont(string letters)
+    static unsafe Font LoadFont(string letters)
     {
         using var file = typeof(PlainWindow).Assembly.GetManifestResourceStream("letters.ttf")!;
         using var bytes = new MemoryStream();
         file.CopyTo(bytes);
         int[] runes = [.. (letters + "?").EnumerateRunes().Select(rune => rune.Value).Distinct()];
-        return Raylib.LoadFontFromMemory(".ttf", bytes.ToArray(), LetterSize, runes, runes.Length);
+        var font = Raylib.LoadFontFromMemory(".ttf", bytes.ToArray(), LetterSize, runes, runes.Length);
+
+        // What the font lacks is in its list all the same, and would be drawn as nothing. What isn't in the list is drawn as "?".
+        foreach (ref var glyph in new Span<GlyphInfo>(font.Glyphs, font.GlyphCount))
+        {
+            if (glyph is { AdvanceX: 0, Image.Width: 0 }) glyph.Value = 0;
+        }
+        return font;
     }
 
-    /// <summary>Into lines that fit, also within the path of a file. Where in the code it happened is for the log alone.</summary>
+    /// <summary>Into lines that fit, also within the path of a file and a long name. Where in the code it happened is for the log alone.</summary>
     static List<string> Break(string text, Font font)
     {
         List<string> lines = [];
@@ -76,7 +83,7 @@ static partial class PlainWindow
         return lines;
     }
 
-    [GeneratedRegex("(?<=[ /])")]
+    [GeneratedRegex("(?<=[ /]|[^ /]{25})")]
     private static partial Regex Breaks();
 
     static bool HasTerminal()
