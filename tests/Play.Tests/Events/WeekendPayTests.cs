@@ -206,8 +206,14 @@ public class WeekendPayTests
         OnAWeekend.Enter(game);
         var shop = game.Get<ShopCounter>();
         List<ShopGood> onSale = [.. shop.Goods.Where(shop.IsOnSale)];
+        shop.Chosen = onSale.Find(good => good is { RewardType: RewardType.Money, Limit: PurchaseLimit.None });
+        EventManager.ChangeScreen!(ScreenType.PurchaseConfirm);
+        game.Frame();
+        Assert.Equal(ScreenType.PurchaseConfirm, EventManager.RecentPopupScreen);
+
         Quillon.AddHour(12);
         game.Frame();
+        Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
         Assert.Equal(
             [RewardType.Money, RewardType.ChestRare, RewardType.ChestEpic, RewardType.ChestLegendary],
             onSale.Where(good => good is { Limit: PurchaseLimit.None } && !shop.IsOnSale(good)).Select(good => good.RewardType));

@@ -19,8 +19,8 @@ public sealed class PurchaseConfirmScreen : Component, IInitializable
     public required Button BuyButton { get; init; }
     public required Button CloseButton { get; init; }
 
-    /// <summary>At midnight something else stands in its place, which the player hasn't seen.</summary>
-    bool IsOutdated => _day != ShopCounter.Day && _shop.Chosen?.Limit == PurchaseLimit.Daily;
+    /// <summary>At midnight something else stands in its place, which the player hasn't seen, or nothing: the weekend is over.</summary>
+    bool IsOutdated => _day != ShopCounter.Day && _shop.Chosen is { } good && (good.Limit == PurchaseLimit.Daily || !_shop.IsOnSale(good));
 
     public void Initialize()
     {
