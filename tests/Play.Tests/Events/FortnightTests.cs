@@ -56,6 +56,16 @@ public sealed class FortnightTests
     }
 
     [Fact]
+    public void The_clock_of_an_event_runs_to_its_last_second()
+    {
+        using var game = GameHost.Start(date: Monday.Date.AddDays(2).AddSeconds(-20));
+        Assert.True(game.RunUntil(() => Events.GetEventRemainingTime().TotalSeconds < 0.5, 20));
+        var clock = Scene.Find<EventTimeIndicator>()!;
+        clock.UpdateTimeIndicator();
+        Assert.Equal("1s", clock.TimeIndicatorLabel.Value);
+    }
+
+    [Fact]
     public void The_challenges_dot_leads_to_what_can_be_collected()
     {
         using var game = GameHost.Start(date: Monday);

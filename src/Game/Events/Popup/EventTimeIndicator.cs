@@ -15,7 +15,8 @@ public sealed class EventTimeIndicator : Component
     {
         var remaining = _eventProvider.GetEventRemainingTime();
         if (EventEndText && remaining <= TimeSpan.Zero) TimeIndicatorLabel.Term = "Event/End";
-        else TimeIndicatorLabel.Value = GameUtilities.FormatTime(ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : remaining);
+        else TimeIndicatorLabel.Value = GameUtilities.FormatTime(
+            ShowPlayerElapsedTime ? _eventProvider.GetPlayerElapsedTime() : TimeSpan.FromSeconds(Math.Ceiling(remaining.TotalSeconds)));
     }
 
     protected override void Listen(Wires wires) => wires.On(ref Localization.LanguageChanged, UpdateTimeIndicator);
