@@ -52,8 +52,8 @@ def main():
     plans = economy.plan_all(table, lambda car: sheets.finds_of(table, car))
     rows = sheets.build(table, plans)
     weekends.build(rows, table, plans)
-    sheets.write(rows)
     quests.update(table, plans, sheets.milestone_marks)
+    sheets.write(rows)
     print("car  metres  power  longest wait  horsepower     last pay of a tick")
     for plan in plans:
         metres = sum(hill.length for hill in table.hills_of(plan.car))

@@ -1,6 +1,6 @@
 """How much a car's quests ask for. All else about them is written in their sheet."""
 from economy import STATS
-from table import ROOT
+from table import ROOT, TableError
 
 SHEET = ROOT / "content/sheets/QuestExcelData.csv"
 
@@ -32,6 +32,9 @@ def update(table, plans, marks_of):
         hills = table.hills_of(plan.car)
         signs, metres = sum(len(marks_of(table, hill)) for hill in hills), sum(hill.length for hill in hills)
         quests = [cells for cells in lines if len(cells) == len(header) and cells[level] == str(plan.car["level"])]
+        if len(quests) > len(ENDS):
+            raise TableError(f"Car {plan.car['level']} has {len(quests)} quests in {SHEET.name}, and room for {len(ENDS)}. "
+                             "Let a new one take another's place.")
         for cells, share in zip(quests, ENDS):
             cells[target] = str(targets_after(share, table.rules, plan, signs, metres).get(cells[kind], cells[target]))
     SHEET.write_text("".join(",".join(cells) + "\n" for cells in lines))
