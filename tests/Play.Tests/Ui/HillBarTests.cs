@@ -77,11 +77,12 @@ public sealed class HillBarTests : IDisposable
         Assert.Single(pictures);
     }
 
-    [Fact]
-    public void No_mark_on_a_full_hill_bar_covers_the_one_before()
+    /// <summary>On the first of these hills a feature opens between two pick-ups.</summary>
+    [Theory, InlineData(7), InlineData(9)]
+    public void No_mark_on_a_full_hill_bar_covers_the_one_before(int level)
     {
         _game.Dispose();
-        _game = OnTheRoad.Start(level: 9);
+        _game = OnTheRoad.Start(level, () => OnTheRoad.Mountain.MountainSO!.StartOf(OnTheRoad.Climbed.HillOf(level)) + 60);
         var places = HillBar.Marks.Children.Select(mark => mark.RectTransform.AnchorMin.X).Order().ToList();
 
         Assert.InRange(places.Count, 8, 12);

@@ -160,21 +160,27 @@ public sealed class TelemetryMapUI_B : Component
     void PlaceMarks(MountainSO mountain, int firstSegment)
     {
         Marks.DestroyChildren();
-        List<TelemetryRoadReward_B> pickUps = [];
+        List<TelemetryMark_B> marks = [];
         for (var segment = firstSegment; segment <= _lastShownSegment; segment++)
         {
             foreach (var pickUp in mountain.PickUpsOf(segment))
             {
-                pickUps.Add(TelemetryRoadRewardPrefab());
-                pickUps[^1].Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
+                var mark = TelemetryRoadRewardPrefab();
+                mark.Initialize(Marks, pickUp.Kind, ShareOf(pickUp.Distance));
+                marks.Add(mark);
             }
         }
-        for (var i = pickUps.Count - 2; i >= 0; i--) pickUps[i].MakeRoomFor(pickUps[i + 1]);
+
+        // The next car's window pushes the last marks back, one before the other, and a feature those beside it to either side.
+        for (var i = marks.Count - 2; i >= 0; i--) marks[i].StayBefore(marks[i + 1]);
         foreach (var unlock in mountain.ProgressMapPointsData.UnlocksBetween(_hillStart, _hillEnd))
         {
             var feature = TelemetryFeaturePrefab();
             feature.Initialize(Marks, unlock.UnlockType, ShareOf(unlock.UnlockPoint));
-            pickUps.ForEach(pickUp => pickUp.KeepClearOf(feature));
+            var place = marks.Count(mark => mark.Share < feature.Share);
+            marks.Insert(place, feature);
+            for (var i = place - 1; i >= 0; i--) marks[i].StayBefore(marks[i + 1]);
+            for (var i = place + 1; i < marks.Count; i++) marks[i].StayBehind(marks[i - 1]);
         }
     }
 

@@ -6,25 +6,17 @@ public abstract class TelemetryMark_B : Component
     /// <summary>The next car's window covers the end of the bar.</summary>
     const float LastPlace = 0.92f;
 
-    /// <summary>Of the bar, with a little air.</summary>
-    const float Width = 0.085f;
-
-    /// <summary>Of the bar: no closer than marks lie on the fullest hills.</summary>
-    const float Closest = 0.065f;
-
     /// <summary>Where on the hill it lies, from 0 to 1.</summary>
     public float Share { get; private set; }
 
+    /// <summary>Of the bar: how close other marks come.</summary>
+    protected abstract float Room { get; }
+
     float Place => this.RectTransform.AnchorMin.X;
 
-    /// <summary>Stands beside another mark where it would lie on it.</summary>
-    public void KeepClearOf(TelemetryMark_B other)
-    {
-        if (MathF.Abs(Share - other.Share) < Width) MoveTo(other.Share + (Share < other.Share ? -Width : Width));
-    }
+    public void StayBefore(TelemetryMark_B next) => MoveTo(MathF.Min(Place, next.Place - next.Room));
 
-    /// <summary>The next car's window pushes the last marks back, one before the other.</summary>
-    public void MakeRoomFor(TelemetryMark_B next) => MoveTo(MathF.Min(Place, next.Place - Closest));
+    public void StayBehind(TelemetryMark_B last) => MoveTo(MathF.Max(Place, last.Place + last.Room));
 
     protected void PlaceAt(SceneObject parent, float share)
     {
@@ -45,6 +37,9 @@ public sealed class TelemetryRoadReward_B : TelemetryMark_B
 {
     public required Image RewardImage { get; init; }
 
+    /// <summary>As on the fullest hills.</summary>
+    protected override float Room => 0.065f;
+
     public void Initialize(SceneObject parent, RewardType type, float share)
     {
         RewardImage.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(type) ?? RewardImage.Sprite;
@@ -57,6 +52,8 @@ public sealed class TelemetryFeature_B : TelemetryMark_B
 {
     public required Image FeatureImage { get; init; }
     public required Text FeatureNameText { get; init; }
+
+    protected override float Room => 0.085f;
 
     public void Initialize(SceneObject parent, UnlockType type, float share)
     {
