@@ -4,10 +4,11 @@ namespace Hairpin.Play.Tests;
 
 public sealed class ProgressMapTests
 {
+    /// <summary>It stands where the map's road is straight: the pin cuts the bends.</summary>
     [Fact]
     public void The_map_shows_the_car_between_the_hill_it_has_climbed_and_the_next()
     {
-        using var game = Start(7, () => Mountain.MountainSO!.FinishOf(3) - 500 - DistanceReadout.NoseMetres);
+        using var game = Start(7, () => Mountain.MountainSO!.FinishOf(3) - 1500 - DistanceReadout.NoseMetres);
         var road = Mountain.MountainSO!;
         game.Finger.Tap("ProgressMap");
         game.Run(3);
@@ -20,9 +21,9 @@ public sealed class ProgressMapTests
         var pin = game.Get<ProgressMapScreen>().CarPin.CanvasPosition;
         var (climbed, next) = (signs[1].RectTransform.CanvasPosition.Y, signs[2].RectTransform.CanvasPosition.Y);
         var hillLength = road.FinishOf(3) - road.FinishOf(2);
-        Assert.Equal(1 - 500 / hillLength, Maths.InverseLerp(climbed, next, pin.Y), 0.02);
+        Assert.Equal(1 - 1500 / hillLength, Maths.InverseLerp(climbed, next, pin.Y), 0.02);
         Assert.Contains("MOUNTAIN 2", InterfaceProbe.Texts());
-        Assert.Contains("Hill 3: [500 m] to go", InterfaceProbe.Texts());
+        Assert.Contains("Hill 3: [1500 m] to go", InterfaceProbe.Texts());
 
         game.Finger.Tap("Back");
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
