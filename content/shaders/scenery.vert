@@ -7,7 +7,7 @@ out vec3 shade;
 #ifdef PROPS
 layout(location = 4) in vec4 placeAndScale;
 layout(location = 5) in vec4 turnAndLight;      // sine and cosine of the yaw, shade, lamplight
-layout(location = 6) in vec3 swayAndRise;       // how it bends in the wind; how its slope rises along x and z
+layout(location = 6) in vec4 swayAndRise;       // how it bends in the wind; how its slope rises along x and z; 1 if it is turned with that
 layout(location = 7) in float motion;           // the way in which this corner moves by itself, and 8 times its tempo
 
 const int Turns = 1, Rides = 2, Flutters = 3, Hops = 4, Glides = 5;
@@ -108,8 +108,10 @@ void main()
         at.xy += glide * vec2(1.0, swayAndRise.y);
     else
     {
-        at.y += dot(at.xz, swayAndRise.yz);
-        facing.xz -= facing.y * swayAndRise.yz;
+        // Posts stay upright on a slope. A stone is turned with it, or it would show its underside.
+        vec2 rise = swayAndRise.yz, tip = swayAndRise.w * rise;
+        at = vec3(at.xz - at.y * tip, at.y + dot(at.xz, rise)).xzy;
+        facing = vec3(facing.xz - facing.y * rise, facing.y + dot(facing.xz, tip)).xzy;
     }
     facing = normalize(facing);
     at += placeAndScale.xyz;

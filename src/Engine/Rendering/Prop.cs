@@ -19,6 +19,9 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// </summary>
     public Vector2 Rise { get; init; }
 
+    /// <summary>It is turned with that slope after all, as a stone is, and drawn out a little.</summary>
+    public bool IsTurned { get; init; }
+
     /// <summary>Darker or lighter than its brothers: about -0.2 to 0.2.</summary>
     public float Shade { get; init; }
 
@@ -40,7 +43,17 @@ public readonly record struct Prop(Mesh Mesh, Vector3 Position, float Yaw = 0, f
     /// <summary>The way in which shade falls on level ground.</summary>
     public static Vector3 AwayFromSun { get; } = -Vector3.Normalize(Atmosphere.SunDirection with { Y = 0 });
 
+    /// <summary>The longest that something of length 1 becomes on the slope.</summary>
+    public float Stretch => MathF.Sqrt(1 + Rise.LengthSquared());
+
     float Radius => Scale * Mesh.Bounds.Extents.Length();
+
+    /// <summary>Where the slope moves a point that counts from the prop's foot. scenery.vert does the same.</summary>
+    public Vector3 OnSlope(Vector3 point)
+    {
+        var tip = IsTurned ? point.Y : 0;
+        return new(point.X - tip * Rise.X, point.Y + point.X * Rise.X + point.Z * Rise.Y, point.Z - tip * Rise.Y);
+    }
 
     /// <summary>A small prop turns plain sooner than a big one.</summary>
     public Mesh MeshAt(float distance) => FarMesh is not null && distance > MathF.Min(16 + 8 * Radius, FarDistance) ? FarMesh : Mesh;

@@ -110,9 +110,7 @@ public class RoadPieceTests
     [Theory, MemberData(nameof(Keys))]
     public void On_the_valley_side_all_have_their_shade_and_hide_their_undersides(string key)
     {
-        const float Cliff = 1.5f;
-        var piece = RoadPiece.Find(key)!;
-        var model = RoadPieceModel.Of(piece);
+        var model = RoadPieceModel.Of(RoadPiece.Find(key)!);
         var ground = new HeightMap(model.Parts);
         var desert = Environments.SceneryOf(RollScreenEnvironmentType.Desert, isNight: false);
         var props = Enumerable.Range(0, RoadPieceModel.Dressings).SelectMany(dressing => model.PropsIn(desert, PropGroup.All, dressing))
@@ -121,14 +119,11 @@ public class RoadPieceTests
         foreach (var prop in props)
         {
             Assert.True(prop.Ground is not null, $"{prop.Mesh.Name} at {prop.Position} has no shade.");
-            var highest = RimOf(prop.Mesh).Select(corner =>
-            {
-                var at = Rotation.Euler(0, prop.Yaw, 0).Rotate(corner * prop.Scale);
-                at.Y += at.X * prop.Rise.X + at.Z * prop.Rise.Y;
-                return prop.Position + at;
-            }).Where(corner => corner.X > 0 && corner.X < piece.Length).Max(corner => corner.Y - ground.TopAt(corner));
-            var isOnCliff = new Vector2(prop.Ground.Value.X, prop.Ground.Value.Z).Length() > Cliff;
-            Assert.True(isOnCliff || highest < 0.3f, $"{prop.Mesh.Name} at {prop.Position} shows its underside, {highest:F2} m over the ground.");
+            var highest = RimOf(prop.Mesh)
+                .Select(corner => prop.Position + prop.OnSlope(Rotation.Euler(0, prop.Yaw, 0).Rotate(corner * prop.Scale)))
+                .Select(corner => corner.Y - ground.TopAt(corner))
+                .Where(height => height < float.MaxValue).Max();        // beyond a joint there is no ground
+            Assert.True(highest < 0.1f, $"{prop.Mesh.Name} at {prop.Position} shows its underside, {highest:F2} m over the ground.");
         }
     }
 

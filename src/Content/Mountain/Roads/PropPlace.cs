@@ -20,8 +20,8 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     /// <summary>A model that reaches deeper into the ground, in metres, can stand upright on a slope. The others lie on it.</summary>
     const float Foothold = 0.25f;
 
-    /// <summary>How steeply a stone lies at most, in metres per metre: more would draw it out. And how deep it lies then.</summary>
-    const float SteepestLying = 0.4f, DepthOfLying = 0.12f;
+    /// <summary>How steeply a stone lies at most, in metres per metre: a steeper cactus would seem to fall over. And how deep it lies then.</summary>
+    const float SteepestLying = 0.9f, DepthOfLying = 0.12f;
 
     /// <summary>Only on the flank that closes a view do trees grow so tall. They are seen from where the view begins to open.</summary>
     const float TallTree = 1.15f, TallTreeReach = 175;
@@ -83,7 +83,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Reach = Role == "tree" && Scale > TallTree ? TallTreeReach : Prop.UsualReach,
             Sway = Group == PropGroup.Vegetation && !mesh.Name.Contains("cactus", StringComparison.Ordinal) ? 1 : 0,
         };
-        var isRound = mesh.Name == "barrel_cactus" || mesh.Name.StartsWith("rock_", StringComparison.Ordinal);
+        var isRound = mesh.Name is "barrel_cactus" or "rock_a" or "rock_b" or "rock_c";
         return isRound && ground is { } rise ? LaidOn(rise, prop) : prop;
     }
 
@@ -93,11 +93,13 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
         var away = Prop.AwayFromSun;
         var slope = new Vector2(away.X * ground.X - away.Z * ground.Z, away.Z * ground.X + away.X * ground.Z);
         var depth = MathF.Min(ground.Y, DepthOfLying);
-        return prop with
+        var lying = prop with
         {
             Position = prop.Position + new Vector3(0, ground.Y - depth, 0),
             Ground = ground with { Y = depth },
             Rise = slope * MathF.Min(1, SteepestLying / slope.Length()),
+            IsTurned = true,
         };
+        return lying with { Scale = prop.Scale / lying.Stretch };
     }
 }

@@ -8,13 +8,15 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
     /// <summary>As scenery.vert reads it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Instance(
-        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, Vector2 Rise)
+        Vector3 Position, float Scale, float Sin, float Cos, float Shade, float Lamplight, float Sway, Vector2 Rise, float Tip)
     {
         /// <summary>A point that counts from the same origin, in the mesh's space.</summary>
         public Vector3 ToMesh(Vector3 point)
         {
             var offset = point - Position;
-            return new Vector3(offset.X * Cos - offset.Z * Sin, offset.Y - offset.X * Rise.X - offset.Z * Rise.Y, offset.Z * Cos + offset.X * Sin) / Scale;
+            var up = (offset.Y - offset.X * Rise.X - offset.Z * Rise.Y) / (1 + Tip * Rise.LengthSquared());
+            float x = offset.X + Tip * up * Rise.X, z = offset.Z + Tip * up * Rise.Y;
+            return new Vector3(x * Cos - z * Sin, up, z * Cos + x * Sin) / Scale;
         }
     }
 
@@ -57,7 +59,7 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
         _buffer.Write(instances);
         _buffer.Feed(4, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 0, perInstance: true);
         _buffer.Feed(5, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 16, perInstance: true);
-        _buffer.Feed(6, 3, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
+        _buffer.Feed(6, 4, Gl.Float, normalized: false, sizeof(Instance), offset: 32, perInstance: true);
         if (instances.Length > FewInstances)
         {
             store.Draw(mesh, mesh.TriangleCount, instances.Length);
@@ -84,13 +86,14 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;
-            centre = new Vector3(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);
+            centre = prop.OnSlope(new(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin));
             if (view.HasShadows) _shadows.Add(prop, at, centre, size, distance);
-            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size)) continue;
+            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size * prop.Stretch)) continue;
 
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
-            batch.Add(new Instance(view.FromOrigin(at), size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, prop.Rise));
+            batch.Add(new Instance(
+                view.FromOrigin(at), size, sin, cos, prop.Shade, prop.Lamplight, prop.Sway * view.Atmosphere.Wind, prop.Rise, prop.IsTurned ? 1 : 0));
         }
     }
 }
