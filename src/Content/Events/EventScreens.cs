@@ -67,7 +67,7 @@ static class EventScreens
     public static SceneObject Flies(params IReadOnlyList<CurrencyUIBinding> counters) =>
         Layer("Flies", Sorting.Popup + 1).With(new UICurrencyPanel { Screen = ScreenType.EventPopup, Bindings = counters });
 
-    [Screen(ScreenType.EventPopup, IsPopup = true)]
+    [Screen(ScreenType.EventPopup, IsPopup = true, OverridePopups = true)]
     public static SceneObject Popup()
     {
         var popup = Kit.Popup(Frame, "Event/Challenge");

@@ -35,6 +35,22 @@ public class WeekendTests
         Assert.Empty(game.Log.Errors);
     }
 
+    [Fact]
+    public void Nothing_that_was_closed_stays_open_behind_the_page()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        foreach (var popup in (ScreenType[])[ScreenType.EventWeekendLeaderboard, ScreenType.EventBuyPass, ScreenType.EventWeekendDifficulty])
+        {
+            EventManager.ChangeScreen(popup);
+            game.Run(1);
+            game.Finger.Tap("Close");
+            game.Run(1);
+            Assert.Equal([ScreenType.Idle, ScreenType.EventPopup], game.Get<ScreenLoader>().ActiveScreens);
+        }
+    }
+
     /// <summary>Whoever still listened for a road that has gone would keep all of it, with its cars and screens.</summary>
     [Fact]
     public void Roads_that_were_left_are_forgotten()
