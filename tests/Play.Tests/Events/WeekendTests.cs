@@ -36,6 +36,17 @@ public class WeekendTests
     }
 
     [Fact]
+    public void On_the_last_hill_the_page_opens_at_what_can_still_be_done()
+    {
+        using var game = OnAWeekend.Start().Undisturbed();
+        game.Parameter<int>("CurrentEventCarId").Value = LevelDatabaseSO.CarsPerEvent;
+        EventManager.ChangeScreen!(ScreenType.EventPopup);
+        game.Run(1);
+        var next = Scene.FindAll<WeekendItem>().First(item => item.Row.State == ControlState.Normal);
+        Assert.True(next.GetInParents<ScrollRect>()!.Shows(next.RectTransform));
+    }
+
+    [Fact]
     public void Nothing_that_was_closed_stays_open_behind_the_page()
     {
         using var game = OnAWeekend.Start().Undisturbed();

@@ -29,9 +29,17 @@ public sealed class WeekendContent : Component
 
     protected override void Listen(Wires wires)
     {
-        wires.On(ref EventManager.EventPopupInitialized, EventPopupReady);
+        wires.On(ref EventManager.EventPopupInitialized, Open);
         wires.On(ref QuestEventManager.EventProgressUpdated, OnProgressUpdated);
         wires.On(ref WeekendEventSerializedData.Changed, EventPopupReady);
+    }
+
+    /// <summary>Above what can be done now lies what was done, or lost, on the hills before.</summary>
+    void Open()
+    {
+        EventPopupReady();
+        var next = _eventItems?.Find(item => item.SceneObject.Active && item.Row.State == ControlState.Normal);
+        next?.GetInParents<ScrollRect>()!.CenterOn(next.RectTransform);
     }
 }
 
