@@ -99,8 +99,8 @@ public sealed class UpgradePanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ClipFault.None, "Closed early: no reward")]
-    [InlineData(ClipFault.BreaksOff, "The clip didn't play: no reward")]
+    [InlineData(ClipFault.None, "Closed early: no extra reward")]
+    [InlineData(ClipFault.BreaksOff, "The clip didn't play: no extra reward")]
     public void A_clip_that_is_closed_or_fails_pays_nothing_says_so_and_is_offered_again(ClipFault fault, string notice)
     {
         _game.Get<ClipPlayer>().Fault = fault;

@@ -186,7 +186,7 @@ public sealed class RoadEndTests
         Assert.Equal(1, game.Parameter<int>("PowerUpgradeLevel").Value);
         Assert.Equal(1, QuestEventManager.GetProgress!(ProgressUseType.Quest, ProgressType.UpgradeTopSpeed, level + 1));
         Assert.Equal(game.Get<ILevelSettingsProvider>().GetFinalPower(), game.Get<DVK_GameInputProvider>().CurrentPower);
-        Assert.StartsWith($"It starts with {game.Get<ILevelSettingsProvider>().GetFinalPower():0} hp", promise);
+        Assert.StartsWith($"It starts at level 1 with {game.Get<ILevelSettingsProvider>().GetFinalPower():0} hp", promise);
         Assert.True(old.Lives());
         Assert.All(old.GetAllInChildren<Component>(), part => Assert.True(part is MeshRenderer or ShadowCaster));
 
