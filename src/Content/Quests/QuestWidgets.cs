@@ -38,9 +38,11 @@ static class QuestWidgets
     /// A light behind this control and a hand over it mark it for a moment when the player asks where a quest is done, and it is done here.
     /// Nothing else calls meanwhile.
     /// </summary>
-    public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place)
+    /// <param name="handAt">How far to the right the hand lies, as a share of the control's width.</param>
+    public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place, float handAt = 0.25f)
     {
         var hand = Lessons.Pointer();
+        hand.RectTransform.Place(Box.Fill.Spot(handAt, 0.8f, 0, 0));
         hand.Active = true;
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var mark = Layer("Quest mark", Sorting.Hud + 1, hand).With(group, new Attention { Urge = Urge.Lesson, Asks = () => true });

@@ -49,6 +49,7 @@ static class ShiftsPanel
         var list = List(Box.Fill, horizontal: false, Theme.SmallGap);
         var closer = CloseButton(Box.Fill.Spot(1, 0, 96, 96).Move(-40, -38)).Named("CloseShifts");
         frame.Room.Holding(list, closer);
+        frame.SceneObject.QuestsPointHere(QuestPlace.Shifts);
         var group = new CanvasGroup();
         group.SetVisible(false);
         return Group("ShiftsPanel", Box.Fill, frame).With(

@@ -21,7 +21,7 @@ public sealed class QuestTests
             {
                 var quest = Quest!;
                 Assert.Equal(id, quest.questID);
-                var mark = Scene.FindAll<QuestHighlight>().First(each => each.ProgressTypes.Contains(quest.progressType)).HighlightObject;
+                var mark = InterfaceProbe.Visible<QuestHighlight>().First(each => each.ProgressTypes.Contains(quest.progressType)).HighlightObject;
                 Tap(game);
                 game.Run(1);
                 Assert.True(mark.Active && mark.Require<CanvasGroup>().Alpha == 1, $"Nothing shows where {quest.progressType} is done.");
@@ -144,6 +144,21 @@ public sealed class QuestTests
             game.Run(2);
         }
         Assert.Empty(game.Log.Errors);
+    }
+
+    [Theory, InlineData(ProgressType.Tuning, PanelType.Tuning), InlineData(ProgressType.GeneratorShift, PanelType.Quest)]
+    public void Who_asks_on_the_panel_where_a_quest_is_done_stays_there(ProgressType type, PanelType panel)
+    {
+        using var game = OnTheRoad.Start(FirstCarWithQuests);
+        while (Quest!.progressType != type) DoNext(game);
+        EventManager.OnPanelChanged!(panel);
+        game.Run(1);
+        Tap(game);
+        game.Run(1);
+
+        Assert.Equal(panel, EventManager.CurrentPanelType);
+        var mark = Assert.Single(InterfaceProbe.Visible<QuestHighlight>(), each => each.HighlightObject.Active);
+        Assert.Null(mark.SceneObject.Get<Button>());
     }
 
     static void Do(QuestData quest) =>

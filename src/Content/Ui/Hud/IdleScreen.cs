@@ -33,8 +33,8 @@ static class IdleScreen
             settings.SceneObject.With(new ScreenOpener { TargetScreen = ScreenType.Settings }),
             Group("Boost part", Docks.GoalPart, UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244))),
             docks.Upper(),
-            // Its hand points up from below, over what is docked there.
-            Group("Hill's mark", Docks.Hill).QuestsPointHere(QuestPlace.Hill));
+            // Its hand points up from below, over what is docked there, but beside the quest that was asked.
+            Group("Hill's mark", Docks.Hill).QuestsPointHere(QuestPlace.Hill, handAt: 0.6f));
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AcrossTop(upper), AcrossBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);

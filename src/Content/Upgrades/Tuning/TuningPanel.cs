@@ -19,6 +19,7 @@ public static class TuningPanel
         var info = Group("Info", Box.Fill.TopRight(540, 92).Move(-8, -84), closer, multiplier, keys)
             .With(new HorizontalLayout { Alignment = 1, Spacing = Theme.Gap });
         frame.Room.Holding(list, info);
+        frame.SceneObject.QuestsPointHere(QuestPlace.Tuning);
 
         var group = new CanvasGroup();
         group.SetVisible(false);

@@ -20,6 +20,11 @@ public sealed class QuestHighlight : Component
     /// <summary>The mark comes and goes by itself. Otherwise it stays until the control is pressed or the quest is done.</summary>
     public bool IntervalHighlight { get; init; }
 
+    /// <summary>A panel is marked while it is open, and until then the tab that leads to it.</summary>
+    bool IsHere =>
+        Get<PanelButton>()?.ActivePanelType != EventManager.CurrentPanelType
+        && (this.GetInParents<MiniPanel>() is not { } panel || panel.PanelType == EventManager.CurrentPanelType);
+
     protected override void Listen(Wires wires)
     {
         wires.On(ref QuestEventManager.HighlightCurrentQuest, HighlightCurrentQuest);
@@ -31,7 +36,7 @@ public sealed class QuestHighlight : Component
 
     void HighlightCurrentQuest(ProgressType type, bool state)
     {
-        if (!ProgressTypes.Contains(type)) return;
+        if (!ProgressTypes.Contains(type) || (state && !IsHere)) return;
         _latestType = type;
         if (IntervalHighlight && state)
         {

@@ -138,11 +138,14 @@ public sealed class QuestView : Component
         }
     }
 
-    /// <summary>Opens the upgrades first: all that is marked stands among them or beside them.</summary>
+    /// <summary>Stays on the panel where the quest is done. All else that is marked stands among the upgrades or beside them.</summary>
     void Help()
     {
-        if (EventManager.CurrentPanelType != PanelType.Upgrade) EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
-        QuestEventManager.HighlightCurrentQuest?.Invoke(_quest!.progressType, true);
+        var type = _quest!.progressType;
+        var isDoneHere = (EventManager.CurrentPanelType, QuestKinds.PlaceOf(type))
+            is (PanelType.Upgrade, _) or (PanelType.Tuning, QuestPlace.Tuning) or (PanelType.Quest, QuestPlace.Shifts);
+        if (!isDoneHere) EventManager.OnPanelChanged?.Invoke(PanelType.Upgrade);
+        QuestEventManager.HighlightCurrentQuest?.Invoke(type, true);
     }
 
     /// <summary>The quest is saved as done in the frame that pays it.</summary>
