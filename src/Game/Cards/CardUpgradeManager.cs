@@ -205,7 +205,7 @@ public sealed class CardUpgradeManager : Component
         if (progress >= _database.GetTargetProgress(level) && level < _database.GetMaxCollectionLevel()) (level, progress) = (level + 1, 0);
     }
 
-    /// <summary>What was drawn beyond the target counts for the next level. Whoever asks for it has charged the price.</summary>
+    /// <summary>What was drawn beyond the target counts for the next level. Whoever asks for it charges the price.</summary>
     void LevelUp(CardUpgradeType type)
     {
         if (RowOf(type, GetLevel(type) + 1) is not { } row) return;

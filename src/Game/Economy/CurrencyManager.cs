@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The only writer of the six currencies. It answers the hub's add, remove and get members, keeps every amount finite, and saves each
-/// change before announcing it, so that a listener that fails can't cost the player anything.
+/// change. A listener that fails is named in the log, and breaks off neither a purchase nor a list of rewards.
 /// </summary>
 [Order(-600)]
 public sealed class CurrencyManager : Component
@@ -128,7 +128,19 @@ public sealed class CurrencyManager : Component
     {
         _economy.SoftCurrency = Sanitize(_economy.SoftCurrency, _economy.SoftCurrency + change, "SoftCurrency");
         _economy.SaveActiveEconomyParameters();
-        EventManager.OnSoftCurrencyChanged?.Invoke();
+        Announce(EventManager.OnSoftCurrencyChanged);
+    }
+
+    static void Announce(Action? signal)
+    {
+        try
+        {
+            signal?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Error("[CurrencyManager] A listener", error);
+        }
     }
 
     void RemoveKeyCurrency(double value)
@@ -166,9 +178,10 @@ public sealed class CurrencyManager : Component
 
         public void Add(double value)
         {
-            amount.Value = Sanitize(amount.Value, amount.Value + value, name);
+            var sum = Sanitize(amount.Value, amount.Value + value, name);
+            Announce(() => amount.Value = sum);
             SaveSystem.SaveCommonParameterAssets();
-            announce?.Invoke();
+            Announce(announce);
         }
 
         public void Remove(double value) => Add(-value);

@@ -61,7 +61,7 @@ public sealed class UpgradeTests
         using var game = Open();
         var stamina = game.Get<UpgradeShop>()[STAMINA];
         AddSoftCurrency!(1000);
-        OnSoftCurrencyChanged += () => throw new InvalidOperationException();
+        RemoveSoftCurrency += _ => throw new InvalidOperationException();
 
         Assert.Throws<InvalidOperationException>(() => stamina.TryBuy());
 

@@ -140,16 +140,14 @@ public sealed class CardUpgradeButtonController : Component, IInitializable
         RefreshOpenButtonVisuals();
     }
 
-    /// <summary>Cards that can't be drawn, because the collection is complete, are paid back.</summary>
+    /// <summary>Cards that can't be drawn, because the collection is complete, cost nothing.</summary>
     void OpenCards()
     {
         if (!CanOpen) return;
         var (count, price, before) = (Count, Price, EventManager.GetTotalUnlockedCardCount());
         Preferences.SetInt(FirstOpeningKey, 0);
-        EventManager.RemoveUpgradeCurrency?.Invoke(price);
         EventManager.UnlockCards?.Invoke(count);
-        var missing = count - (EventManager.GetTotalUnlockedCardCount() - before);
-        if (missing > 0) EventManager.AddUpgradeCurrency?.Invoke(price * missing / count);
+        EventManager.RemoveUpgradeCurrency?.Invoke(price * (EventManager.GetTotalUnlockedCardCount() - before) / count);
         RefreshOpenButtonVisuals();
     }
 

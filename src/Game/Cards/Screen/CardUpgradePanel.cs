@@ -99,12 +99,12 @@ public sealed class CardUpgradePanel : CardPanelBase
             GoldPopup.SetVisible(true);
             return;
         }
-        var type = _data!.upgradeType;
-        EventManager.RemoveHardCurrency?.Invoke(_data.cost);
-        _report.Send($"bs{type}", _data.cost, "cards");
 
         // The panel fills itself again with the next level, which costs more.
+        var (type, price) = (_data!.upgradeType, _data.cost);
         EventManager.LevelUpCardUpgrade?.Invoke(type);
+        EventManager.RemoveHardCurrency?.Invoke(price);
+        _report.Send($"bs{type}", price, "cards");
         SoundManager.PlaySound(SoundType.PowerUp);
         EventSystem.ShowsAnew();
         _barLevel.Value = EventManager.GetCollectionLevel();

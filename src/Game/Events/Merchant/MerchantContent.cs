@@ -125,7 +125,6 @@ public sealed class MerchantItem : EventUIItem
             Log.Error($"Driver item data is missing for merchant item {ItemId}.");
             return;
         }
-        EventManager.RemovePitStopCurrency!(offer.Price);
         if (_driverItemData is { } stock)
         {
             new DriverItemRewardMap(offer.RewardType, offer.RewardAmount, stock.itemType, stock.GetSpecificItemType()).OnPurchaseComplete();
@@ -138,6 +137,7 @@ public sealed class MerchantItem : EventUIItem
         }
         _report.TaskDone(EventTypes.BlackMarket, ItemId + 1);
         NotifyStateChanged(completed: true);
+        EventManager.RemovePitStopCurrency!(offer.Price);
     }
 
     void ActivateDriverItemInfoPanel()

@@ -1,7 +1,7 @@
 namespace Hairpin.Game;
 
 /// <summary>
-/// Sells the shop's goods. A purchase checks, takes the gold, gives and remembers, all in one frame. What needs a feature that the player
+/// Sells the shop's goods. A purchase checks, remembers, gives and takes the gold, all in one frame. What needs a feature that the player
 /// hasn't met isn't on sale.
 /// </summary>
 public sealed class ShopCounter(
@@ -62,8 +62,8 @@ public sealed class ShopCounter(
 
         if (good.Limit == PurchaseLimit.Daily && !new DailyClaim(good.SaveKey).TryClaim()) return false;
         if (good.Limit == PurchaseLimit.Once) Preferences.SetInt(good.SaveKey, 1);
-        if (good.Price > 0) EventManager.RemoveHardCurrency!(good.Price);
         foreach (var each in ContentsOf(good)) RewardOf(each).OnPurchaseComplete();
+        if (good.Price > 0) EventManager.RemoveHardCurrency!(good.Price);
 
         if (good is { Price: 0, Limit: PurchaseLimit.Daily } && good.RewardType.IsDriverChest()) EventManager.DailyDriverBagGranted?.Invoke();
         if (good.Price > 0) report.Send($"{good.RewardType}", good.Price, "shop");

@@ -26,7 +26,7 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
     public string StorePriceStringWithCurrency => StorePrice.Text;
 
     /// <summary>
-    /// Takes the price and calls exactly one of the three. The one for success gives the reward, in the frame in which gold was taken.
+    /// Calls exactly one of the three. The one for success gives the reward, in the frame in which gold is taken.
     /// </summary>
     public void Purchase(Action success, Action failure, Action dismissal)
     {
@@ -40,8 +40,8 @@ public sealed class IAPPurchasable(DorvikPurchaseType type, IAPRewardMap reward,
         }
         else
         {
-            EventManager.RemoveHardCurrency!(goldPrice);
             success();
+            EventManager.RemoveHardCurrency!(goldPrice);
         }
     }
 }
