@@ -63,13 +63,20 @@ public sealed class WrongUseTests : IDisposable
         };
         using var game = Process.Start(start)!;
 
-        Assert.False(game.WaitForExit(TimeSpan.FromSeconds(5)));
+        Assert.False(game.WaitForExit(TimeSpan.FromSeconds(5)), WhatIsKnown());
 
         // It is gone before the key is up again.
         screen.Do("search --sync --name Hairpin keydown Escape");
 
-        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
-        Assert.Equal(1, game.ExitCode);
+        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)) && game.ExitCode == 1, WhatIsKnown());
+
+        string WhatIsKnown()
+        {
+            var state = game.HasExited ? $"ended with {game.ExitCode}" : "is running";
+            var windows = screen.Do("search --name \"\" getwindowname %@").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            var logs = _folder.GetFiles("log*.txt", SearchOption.AllDirectories).Select(log => File.ReadAllText(log.FullName));
+            return $"The game {state}. Windows: [{string.Join(", ", windows)}]. Its logs:\n{string.Join('\n', logs)}";
+        }
     }
 
     [WindowFact]
