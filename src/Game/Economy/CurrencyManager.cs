@@ -2,7 +2,7 @@ namespace Hairpin.Game;
 
 /// <summary>
 /// The only writer of the six currencies. It answers the hub's add, remove and get members, keeps every amount finite, and saves each
-/// change. A listener that fails is named in the log, and breaks off neither a purchase nor a list of rewards.
+/// change. A listener that fails is named in the log, and stops no purchase, no list of rewards and no other listener.
 /// </summary>
 [Order(-600)]
 public sealed class CurrencyManager : Component
@@ -60,13 +60,9 @@ public sealed class CurrencyManager : Component
 
     protected override void Created()
     {
-        _hard = new("HardCurrency", _hardCurrency, () => EventManager.OnHardCurrencyChanged?.Invoke());
-        _upgrade = new("UpgradeCurrency", _upgradeCurrency, () =>
-        {
-            EventManager.OnUpgradeCurrencyChanged?.Invoke();
-            EventManager.OnWrenchCountChanged?.Invoke();
-        });
-        _keys = new("KeyCurrency", _keyCurrency, () => EventManager.OnKeyCurrencyChanged?.Invoke());
+        _hard = new("HardCurrency", _hardCurrency, () => EventManager.OnHardCurrencyChanged);
+        _upgrade = new("UpgradeCurrency", _upgradeCurrency, () => EventManager.OnUpgradeCurrencyChanged + EventManager.OnWrenchCountChanged);
+        _keys = new("KeyCurrency", _keyCurrency, () => EventManager.OnKeyCurrencyChanged);
         _merchant = new("PitStopCurrency", _merchantCurrency);
         _raceEvent = new("RaceEventCurrency", _raceEventCurrency);
     }
@@ -133,13 +129,16 @@ public sealed class CurrencyManager : Component
 
     static void Announce(Action? signal)
     {
-        try
+        foreach (var listener in Delegate.EnumerateInvocationList(signal))
         {
-            signal?.Invoke();
-        }
-        catch (Exception error)
-        {
-            Log.Error("[CurrencyManager] A listener", error);
+            try
+            {
+                listener();
+            }
+            catch (Exception error)
+            {
+                Log.Error("[CurrencyManager] A listener", error);
+            }
         }
     }
 
@@ -172,7 +171,7 @@ public sealed class CurrencyManager : Component
     }
 
     /// <summary>A currency that is one common parameter. It can go negative: whoever takes from it checks the balance.</summary>
-    sealed class Account(string name, GenericParameter<double> amount, Action? announce = null)
+    sealed class Account(string name, GenericParameter<double> amount, Func<Action?>? signal = null)
     {
         public double Get() => amount.Value;
 
@@ -181,7 +180,7 @@ public sealed class CurrencyManager : Component
             var sum = Sanitize(amount.Value, amount.Value + value, name);
             Announce(() => amount.Value = sum);
             SaveSystem.SaveCommonParameterAssets();
-            Announce(announce);
+            Announce(signal?.Invoke());
         }
 
         public void Remove(double value) => Add(-value);

@@ -23,6 +23,8 @@ public sealed class FaultyPurseTests
         game.Parameter<double>("MerchantCurrency").OnValueUpdated += Fail;
         OnUpgradeCurrencyChanged += Fail;
         OnHardCurrencyChanged += Fail;
+        double shown = 0;
+        OnHardCurrencyChanged += () => shown = GetHardCurrency();
         RemovePitStopCurrency += _ => Fail();
         RemoveUpgradeCurrency += _ => Fail();
         RemoveHardCurrency += _ => Fail();
@@ -44,6 +46,7 @@ public sealed class FaultyPurseTests
         var passes = 0;
         var pass = new IAPPurchasable(DorvikPurchaseType.JapanEventPass, new(RewardType.EventPassJapan, 1), goldPrice: 100);
         Buys(() => pass.Purchase(() => passes++, Fail, Fail), () => passes, 100, GetHardCurrency);
+        Assert.Equal(GetHardCurrency(), shown);
 
         void BuysGood(RewardType type, Func<double> things)
         {
