@@ -277,7 +277,7 @@ public sealed class KeyFinger
         else if (way == default && _asked.Steps > 0) _asked = default;
         if (_asked.Way == default || _now < _asked.Next) return;
 
-        _last = Chosen = Chosen is null ? Door() ?? First()
+        _last = Chosen = Chosen is null ? Neighbour() ?? Door() ?? First()
             : FirstOpened() ?? (_asked.Way.Up != 0 ? GoUp(Chosen, _asked.Way.Up) : GoOn(Chosen, _asked.Way.Across));
         _isLost = false;
         _asked = (_asked.Way, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
@@ -286,6 +286,11 @@ public sealed class KeyFinger
         // So that the next one of a list comes in sight, too.
         Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
+
+    /// <summary>Where a list is still in sight, but what was chosen there has gone, as when it was bought: what it offers next.</summary>
+    Control? Neighbour() => _isLost && _last?.GetInParents<ScrollRect>() is { } list
+        ? First(Reachable().Where(control => control.GetInParents<ScrollRect>() == list))
+        : null;
 
     /// <summary>Where a page has closed, the button that led to it: whatever else calls there, nobody has gone to it.</summary>
     Control? Door() => _isLost ? _doors.FindLast(IsInSight) : null;

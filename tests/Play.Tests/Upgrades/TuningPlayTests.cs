@@ -47,6 +47,36 @@ public class TuningPlayTests
         }
     }
 
+    /// <summary>An arrow is pressed while the part still flies, or once it is on the car.</summary>
+    [Theory, InlineData(0.1), InlineData(3)]
+    public void With_keys_an_arrow_leads_from_a_part_that_was_bought_to_the_next_one(double secondsToArrow)
+    {
+        using var game = GameHost.Start().Undisturbed();
+        EventManager.AddSoftCurrency!(1e9);
+        var shop = game.Get<TuningShop>();
+        KeyFinger finger = new();
+        FingerKeys arrow = new(Holds: false, Drags: 1, Leaves: false), press = new(Holds: true, Drags: 0, Leaves: false);
+
+        for (var arrows = 0; arrows < 20 && finger.Chosen?.Name != "TuningTab"; arrows++) Tap(arrow, 0.1);
+        Tap(press, 0.5);
+        for (Tap(arrow, 3); shop.NextStep is { } step; Tap(arrow, 3))
+        {
+            Assert.Equal($"Buy{step.Type}", finger.Chosen?.Name);
+            Tap(press, secondsToArrow);
+            Assert.NotSame(step, shop.NextStep);
+        }
+
+        void Tap(FingerKeys keys, double seconds)
+        {
+            for (var frame = 0; frame < seconds / game.FrameSeconds; frame++)
+            {
+                finger.Follow(frame < 2 ? keys : default);
+                game.Frame();
+                InterfaceProbe.Texts();        // lays the page out, as every picture does
+            }
+        }
+    }
+
     /// <summary>Whoever has picked the next part buys that one, and not what has slid beneath his finger.</summary>
     [Fact]
     public void A_part_in_view_stays_where_it_is_while_others_are_bought()

@@ -36,8 +36,8 @@ public abstract class Control : Component
     /// <summary>It is running, and neither its own switch nor a group above it forbids using it.</summary>
     public bool IsUsable => IsRunning && Interactable && IsAllowedByGroups;
 
-    /// <summary>A tap would do what it is for, and not just say why it can't.</summary>
-    public virtual bool IsReady => IsUsable;
+    /// <summary>A tap would do what it is for, and not just say why it can't; perhaps in a moment, if a group above it holds it back.</summary>
+    public virtual bool IsReady => IsRunning && Interactable;
 
     public virtual Appeal Appeal => LeadsOn ? Appeal.WayOn : LeadsBack ? Appeal.WayBack : Appeal.Usual;
 
