@@ -30,8 +30,7 @@ static class BugReportTemplate
         var subject = Field(Box.Fill.TopPart(120), "Report/Subject", maxLength: 60);
         subject.Label.Wraps = true;
         var subjectError = Missing(124);
-        var comment = Field(Box.Fill.TopPart(260).Move(0, 180), "Report/Comment", maxLength: 400);
-        comment.Label.Wraps = true;
+        var comment = Field(Box.Fill.TopPart(260).Move(0, 180), "Report/Comment", maxLength: 400, hasLines: true);
         var commentError = Missing(444);
         var note = Paragraph(Box.Fill.TopPart(80).Move(0, 500), "Report/Note", Theme.Note);
         var submit = Button(Box.Fill.BottomPart(152).Inset(160, 0), "Report/Send", Theme.Yellow);
