@@ -20,8 +20,8 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     /// <summary>A model that reaches deeper into the ground, in metres, can stand upright on a slope. The others lie on it.</summary>
     const float Foothold = 0.25f;
 
-    /// <summary>How steeply a stone lies at most, in metres per metre: a steeper cactus would seem to fall over. And how deep it lies then.</summary>
-    const float SteepestLying = 0.9f, DepthOfLying = 0.12f;
+    /// <summary>How steeply a stone lies at most, in metres per metre: a steeper cactus would seem to fall over. And how deep, at scale 1.</summary>
+    const float SteepestLying = 0.9f, DepthOfLying = 0.24f;
 
     /// <summary>Only on the flank that closes a view do trees grow so tall. They are seen from where the view begins to open.</summary>
     const float TallTree = 1.15f, TallTreeReach = 175;
@@ -92,7 +92,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     {
         var away = Prop.AwayFromSun;
         var slope = new Vector2(away.X * ground.X - away.Z * ground.Z, away.Z * ground.X + away.X * ground.Z);
-        var depth = MathF.Min(ground.Y, DepthOfLying);
+        var depth = MathF.Min(ground.Y, DepthOfLying * prop.Scale);
         var lying = prop with
         {
             Position = prop.Position + new Vector3(0, ground.Y - depth, 0),
