@@ -72,6 +72,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
     {
         if (ModelIn(scenery, dressing) is not { } model) return null;
         var mesh = RoadProps.MeshOf(model);
+        var isPlant = Group == PropGroup.Vegetation || mesh.Name.StartsWith("bush_", StringComparison.Ordinal);
         var isUpright = IsStand && mesh.Bounds.Min.Y < -Foothold;
         var prop = new Prop(mesh, Position, Yaw, Scale)
         {
@@ -81,7 +82,7 @@ sealed record PropPlace(string Role, Vector3 Position, float Yaw, float Scale, f
             Shade = Role == "pavement" ? 0 : (Dice % 7 - 3) * 0.05f,
             Lamplight = Lamplight,
             Reach = Role == "tree" && Scale > TallTree ? TallTreeReach : Prop.UsualReach,
-            Sway = Group == PropGroup.Vegetation && !mesh.Name.Contains("cactus", StringComparison.Ordinal) ? 1 : 0,
+            Sway = isPlant && !mesh.Name.Contains("cactus", StringComparison.Ordinal) ? 1 : 0,
         };
         var isRound = mesh.Name is "barrel_cactus" or "rock_a" or "rock_b" or "rock_c";
         return isRound && ground is { } rise ? LaidOn(rise, prop) : prop;
