@@ -91,9 +91,10 @@ def flume(site, x):
         site.keep_free(start, side, 2.4)
     for wheel in wheels:
         site.put("water_wheel", wheel, side, room=3.4)
+        basin = site.places[-1].y + .1
         for k in range(4):                                          # what runs over the wheel
-            left, right, foot = wheel + .75 + .2 * k, wheel + .95 + .2 * k, -2.6 - .25 * (k % 2)
-            m.sheet([at(left, -.62, -.1), at(right, -.62, -.1), at(right, -.8, foot), at(left, -.8, foot)], "foam", "water", mix=.35, vary=.3)
+            left, right = at(wheel + .4 + .2 * k, -.62, -.1), at(wheel + .6 + .2 * k, -.62, -.1)
+            m.sheet([left, right, (right[0], basin, right[2]), (left[0], basin, left[2])], "foam", "water", mix=.35, vary=.3)
         site.light(wheel - 2, half + 1.6, 2)
     for dx in (-7.5, 20):
         site.put("yard", x + dx, half + 2.6, .5, .9, room=3)
