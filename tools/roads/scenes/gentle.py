@@ -87,7 +87,7 @@ def bridge(site, start, end):
             m.beam((x, bed - 1, way * (half + .9)), point(x, way * (half - .4), -.3), .36, "wood_dark")
         for y in np.interp((.3, .65), (0, 1), (bed, site.line.height(x))):
             m.beam((x, y, -half - .6), (x, y, half + .6), .24, "wood")
-    for k, (dx, beside, scale) in enumerate(((-7.5, 5, .9), (7.6, 5.5, 1.1), (8.5, 10, 1.2), (-8, 11, 1))):
+    for k, (dx, beside, scale) in enumerate(((-7.5, 5, .9), (7.6, 5.5, 1.1), (10.4, 10, 1.2), (-8, 11, 1))):
         site.put("crag_b", site.piece.stream.x + dx, half + beside, k, scale, up=-.6, room=2)
 
 
