@@ -33,10 +33,10 @@ def area_looks(site):
 
 
 def puddle(site, x, side, radius):
-    """Shallow at its rim."""
+    """Shallow at its rim. It is dark like glass, for a brook's blue would shine in the mud at night."""
     outline = list(zip(turns(10), radius * site.random.uniform(.75, 1.2, 10)))
     points = [site.line.point(x + 1.5 * reach * math.cos(turn), side + reach * math.sin(turn), .03) for turn, reach in outline]
-    site.water.add([*points, site.line.point(x, side, .03)], [(k, (k + 1) % 10, 10) for k in range(10)], "water", "foam", vary=0,
+    site.water.add([*points, site.line.point(x, side, .03)], [(k, (k + 1) % 10, 10) for k in range(10)], "glass", "mud", vary=0,
                    openness=[0] * 10 + [.8], outward_from=site.line.point(x, side, -5))
 
 

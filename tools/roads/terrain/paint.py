@@ -91,10 +91,11 @@ class Paint:
         self.coat(beside.mean(axis=1) < 0, "road", "road_edge", smooth(-1.1, 0, beside + ragged * smooth(0, -.5, beside)), 1)
         in_lane = np.abs(np.abs(self.across) - (RACE_LANE if self.piece.race else 0))
         rut = np.exp(-((in_lane - .78) / .27) ** 4) * (.45 + .5 * self.patches(2.2, 17))
-        worn = (rut + self.patches(1.7, 18) * .3 + self.jitter * .035) * smooth(-1.1, -1.7, beside)
+        bare = np.prod([1 - self.reach(start, end, 3) for kind, start, end in self.piece.areas if kind in COVERS], axis=0)
+        worn = (rut + self.patches(1.7, 18) * .3 + self.jitter * .035) * smooth(-1.1, -1.7, beside) * bare
         self.coat(beside.mean(axis=1) < -1.1, "road", "road_track", worn, 1)
         if not self.piece.race:                                     # what grows between the wheels
-            growth = np.where(np.abs(self.across) < .1, smooth(.25, .7, self.patches(1.9, 19)), 0)
+            growth = np.where(np.abs(self.across) < .1, smooth(.25, .7, self.patches(1.9, 19)), 0) * bare
             self.coat(np.abs(self.side) < .3, "road", "road_middle", growth, 1)
         self.cover(rut)
 
@@ -103,8 +104,13 @@ class Paint:
         for kind, start, end in self.piece.areas:
             if kind not in COVERS:
                 continue
-            ragged = noise(self.x, self.z, 2.3, self.piece.seed + 20) - .5
-            along = self.x + 4 * ragged
-            amount = smooth(start - 1.5, start + 1.5, along) * smooth(end + 1.5, end - 1.5, along) * smooth(-1.1, -1.9, self.beside + ragged)
-            amount *= 1 - .55 * rut
+            amount = self.reach(start, end) * smooth(-1.1, -1.7, self.beside + .5 * self.ragged()) * (1 - .55 * rut)
             self.coat((amount.max(axis=1) > .03) & (self.beside.mean(axis=1) < -1.1), "road", COVERS[kind], amount, 1)
+
+    def ragged(self):
+        return noise(self.x, self.z, 2.3, self.piece.seed + 20)
+
+    def reach(self, start, end, further=0):
+        """How much of the road mud or snow covers there, or what would do so `further` metres beyond its ends."""
+        along = self.x + 4 * self.ragged() - 2
+        return smooth(start - 1.5, start + 1.5, along + further) * smooth(end + 1.5, end - 1.5, along - further)
