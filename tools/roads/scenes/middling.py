@@ -79,10 +79,16 @@ def gallery(site, start, end):
         for near, far in pairwise(np.linspace(left, left + bay, 6)):
             eave, ridge = ([point(x, back + out, top + up) for x in (near, far)] for out, up in ((-1.1, -.3), (2.4, .7)))
             m.sheet(eave + ridge[::-1], "grass_dark", "grass", mix=.4, vary=.08, openness=[1, 1, .6, .6])
+        m.beam(point(left, back - 1.1, top - .44), point(left + bay, back - 1.1, top - .44), .12, "grass_dark", height=.3)
         site.keep_free(middle, back, 4)
         site.keep_free(left, back, 2)
         if number % 2:
             site.light(middle, back - 1, 2.2)
+    gable = (-1.2, -.15), (2.5, .9), (2.5, -2.2), (-.1, -2.2), (-1.2, -.6)
+    for x in (start, end):
+        points = [point(x + way * .25, back + out, top + up) for way in (-1, 1) for out, up in gable]
+        rim = [(k, (k + 1) % 5, (k + 1) % 5 + 5, k + 5) for k in range(5)]
+        m.add(points, [range(5), range(5, 10), *rim], "stone", "rock_light", mix=.6, outward_from=np.mean(points, axis=0))
     site.roofs.append((start, end, site.half - .6, back + 1))
 
 
