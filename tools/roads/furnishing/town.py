@@ -8,6 +8,7 @@ from terrain.paint import CLIFFS
 
 PLOT_WIDTH = 6
 DEEPEST_CELLAR = 2.6    # metres; on the edge of a cliff a house would stand on a tower of masonry
+RAMP = .2               # metres per metre: behind a ford the first slab comes up out of the ground, or one would look beneath it
 CLOSED_END = 16         # metres of a joint beside which the mountain stands, also where the piece itself has a view
 
 
@@ -47,11 +48,15 @@ def street(site):
     xs = np.linspace(0, site.piece.length, 400)
     way = np.concatenate([[0], np.cumsum(np.hypot(np.diff(xs), np.diff(site.line.offset(xs))))])        # a bend is longer than its x
     count = math.ceil(way[-1] / 1.53)
+    is_behind_gap = False
     for x in np.interp((np.arange(count) + .5) * way[-1] / count, way, xs):
-        if any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind in ("wood", "water")):
-            continue
-        site.lay("pavement", x, half - .05)
-        site.lay("pavement", x, .05 - half, math.pi)
+        is_gap = any(start - 1 < x < end + 1 for kind, start, end in site.piece.areas if kind in ("wood", "water"))
+        if not is_gap:
+            ramp = RAMP * is_behind_gap
+            for side, turn in ((half - .05, 0), (.05 - half, math.pi)):
+                site.lay("pavement", x, side, turn, up=-.9 * ramp)
+                site.places[-1].lean += ramp
+        is_behind_gap = is_gap
     for x in np.arange(2, site.piece.length, 4):
         if not site.is_on_special_ground(x):
             site.lay("crossing" if x == 6 and site.piece.seed % 2 else "lane_dash", x, 0)
