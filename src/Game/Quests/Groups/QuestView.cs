@@ -72,11 +72,7 @@ public sealed class QuestView : Component
         }
     }
 
-    /// <summary>With what a card adds to it.</summary>
-    double RewardAmount =>
-        _quest!.rewardType is RewardType.Gold or RewardType.Money && EventManager.IsCardUnlocked(CardUpgradeType.MoreQuestRewards)
-            ? _quest.rewardAmount * (1 + EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0)
-            : _quest.rewardAmount;
+    double RewardAmount => RoadQuestReward.WithBonus(new(_quest!.rewardType, _quest.rewardAmount)).rewardAmount;
 
     static QuestGroupRewardType RewardOfGroup => QuestEventManager.GetGroupReward?.Invoke(TargetQuestOrder.Current) ?? default;
 
@@ -90,7 +86,7 @@ public sealed class QuestView : Component
             QuestUnits.NameFor(quest.progressType, _mph.Value));
         KindImage?.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(quest.progressType) ?? KindImage.Sprite;
         RewardImage.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(quest.rewardType) ?? RewardImage.Sprite;
-        RewardText.Value = $"x{CurrencyFormatter.FormatReward(RewardAmount)}";
+        RewardText.Value = $"x{CurrencyFormatter.FormatGain(RewardAmount)}";
         ShowProgress();
     }
 
