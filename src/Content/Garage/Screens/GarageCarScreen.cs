@@ -66,8 +66,8 @@ public abstract class GarageCarScreen : GarageScreenController
 
     protected static void ShowProgress(StatRow row, int level, int max)
     {
-        // An upgrade can go on beyond what a car needs.
-        row.Progress.Value = level > max ? $"{level}" : $"{level}/{max}";
+        // Not how many are left: an upgrade can go on beyond those that fill the bar.
+        row.Progress.SetTerm("Kit/Level", level);
         row.Bar.FillAmount = max == 0 ? 0 : (float)level / max;
     }
 
@@ -97,5 +97,5 @@ public abstract class GarageCarScreen : GarageScreenController
     }
 }
 
-/// <summary>The pieces of one stat: its value, how many of its upgrades are bought, and the same as a bar.</summary>
+/// <summary>The pieces of one stat: its value, its level, and a bar that is full once it brings no more keys.</summary>
 public sealed record StatRow(Text Value, Text Progress, BarFill Bar);
