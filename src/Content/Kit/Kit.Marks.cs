@@ -77,11 +77,11 @@ public static partial class Kit
         var above = WordsOf(control) is { } words ? RoomAbove(words, control) : float.PositiveInfinity;
 
         // Where words or a price leave no room, or the button is as golden as itself, the hand comes from below, or at the foot of the window
-        // from above.
+        // from above, between its words and those of the buttons there.
         var isGolden = control.Get<KitButton>()?.Body.Colors == Theme.Yellow;
         var isFull = isWide ? isGolden || RoomBesideWords(control) < 0.15f * size.Y + 0.75f * height : above < 0.6f * height;
         var isLow = isFull && control.RectTransform.CanvasRect.Min.Y < height;
-        var place = isLow ? Box.Fill.Spot(0.5f, 0.12f, 0, 0)
+        var place = isLow ? Box.Fill.Spot(isWide ? 0.25f : 0.5f, 0.25f, 0, 0)
             : isFull ? Box.Fill.BottomPart(0).LeftPart(0).Move(size.Y * 0.2f, size.Y * -0.2f)
             : isWide ? Box.Fill.TopLeft(0, 0).Move(size.Y * 0.15f, size.Y * 0.2f)
             : Box.Fill.Spot(0.4f, 0, 0, 0).Move(0, MathF.Min(0.38f * size.Y, above - height));

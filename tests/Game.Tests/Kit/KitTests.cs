@@ -57,6 +57,25 @@ public sealed class KitTests : IDisposable
         CheckHandOn(IdleScreen.DriveModes(new(800, 1300, 132, 120), new(940, 1300, 132, 120)).Reverse);
     }
 
+    [Fact]
+    public void At_the_foot_of_the_window_the_hand_of_the_keys_hides_no_word_of_the_buttons_above()
+    {
+        var (left, right) = (Kit.BuyBig(new(34, 1538, 496, 176), "x10", "film", "Today: 5/5", Theme.Purple),
+            Kit.BuyBig(new(550, 1538, 496, 176), "x50", "film", "Today: 2/2", Theme.Purple));
+        var (count, open) = (Kit.Button(new(206, 1740, 190, 152), "x1", Theme.Blue),
+            Kit.BuyBig(new(416, 1740, 630, 152), "Open 1", "bolts", "10", Theme.Yellow));
+        Scene.Active.Add(Kit.Layer("Screen", 0, left, right, count, open));
+        foreach (var button in new[] { count, open })
+        {
+            var hand = button.SceneObject.Add(Kit.ChoosingHand(button.SceneObject));
+            var image = InterfaceProbe.Visible<Image>().Single(image => image.Name == "Hand").RectTransform;
+            var drawn = Rect.Around(image.CanvasPosition, 0.65f * image.Size);
+            Assert.DoesNotContain(InterfaceProbe.Visible<Text>(), text => drawn.Overlaps(Written(text)));
+            Assert.True(drawn.Overlaps(button.RectTransform.CanvasRect));
+            hand.Destroy();
+        }
+    }
+
     void CheckHandOn(Button button, bool isTaught = false)
     {
         var screen = Scene.Active.Add(Kit.Layer("Screen", 0, button));
@@ -65,17 +84,18 @@ public sealed class KitTests : IDisposable
 
         var shown = InterfaceProbe.Visible<Image>().Where(image => image.Name == "Hand").ToList();
         var label = button.SceneObject.GetAllInChildren<Text>().First(text => text.Value != "");
-        var written = Rect.Around(label.RectTransform.CanvasPosition, new(label.PreferredWidth, label.Style.Size * 0.7f));
         Assert.Single(shown);
         Assert.Equal(!isTaught, shown[0].SceneObject.IsWithin(hand));
         if (isTaught) return;
 
         // The hand is turned, but no wider for that.
         var place = Rect.Around(shown[0].RectTransform.CanvasPosition, shown[0].RectTransform.Size);
-        Assert.False(place.Overlaps(written));
+        Assert.False(place.Overlaps(Written(label)));
         Assert.True(place.Min.Y >= 0, "it can be seen whole");
         screen.Destroy();
     }
+
+    static Rect Written(Text text) => Rect.Around(text.RectTransform.CanvasPosition, new(text.PreferredWidth, text.Style.Size * 0.7f));
 
     [Theory, InlineData(true, 100, 58.4), InlineData(true, 30, 30), InlineData(false, 100, 100)]
     public void A_list_gives_way_stiffly_beyond_its_cap(bool isCapped, float pulled, float moved)
