@@ -86,9 +86,9 @@ sealed unsafe class PropPass(View view, Shaders shaders, GpuStore store)
             var mesh = prop.MeshAt(distance);
             var (sin, cos) = MathF.SinCos(yaw + prop.Yaw * Maths.Deg2Rad);
             var centre = mesh.Bounds.Center * size;
-            centre = prop.OnSlope(new(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin));
+            centre = new(centre.X * cos + centre.Z * sin, centre.Y, centre.Z * cos - centre.X * sin);
             if (view.HasShadows) _shadows.Add(prop, at, centre, size, distance);
-            if (!view.Sees(at + centre, mesh.Bounds.Extents.Length() * size * prop.Stretch)) continue;
+            if (!view.Sees(at + prop.OnSlope(centre), mesh.Bounds.Extents.Length() * size * prop.Stretch)) continue;
 
             if (!_batches.TryGetValue((mesh, palette), out var batch))
                 _batches[(mesh, palette)] = batch = _spare.TryPop(out var used) ? used : new(128);
