@@ -74,6 +74,17 @@ static class OnTheRoad
         return false;
     }, limitSeconds);
 
+    /// <summary>Taps a key, and goes on for a while. The page is laid out for each frame, as for a picture.</summary>
+    public static void Tap(this GameHost game, KeyFinger finger, FingerKeys keys, double seconds = 0.1)
+    {
+        for (var frame = 0; frame < seconds / game.FrameSeconds; frame++)
+        {
+            finger.Follow(frame < 2 ? keys : default);
+            game.Frame();
+            InterfaceProbe.Texts();
+        }
+    }
+
     public static void DriveTo(GameHost game, ScreenType popup)
     {
         game.Finger.Down();

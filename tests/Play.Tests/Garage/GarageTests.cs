@@ -371,6 +371,32 @@ public sealed class GarageTests
         Assert.Equal((cars.GetOwnPicture(), chosen), (card.Icon.Sprite, card.Icon.Sprite));
     }
 
+    [Fact]
+    public void Keys_choose_locked_parts_and_tabs_too_and_tell_how_they_are_to_be_had()
+    {
+        using var game = OnTheRoad.Start(3);
+        var cars = game.Get<ICarModificationProvider>();
+        var level = cars.GetCurrentLevelData()!;
+        cars.CompleteTuning(level, cars.GetSelectedCarTuningItems(level).TuningItemList.Single(step => step.Type == CustomizationType.BodyPaint));
+        Enter(game);
+        game.Finger.Tap("Style");
+        game.Run(0.5);
+        KeyFinger finger = new() { HasRoad = false };
+
+        Press<CustomizationItemButton>(part => part.Card.State == ControlState.Locked);
+        Assert.Contains(Localization.Translate("Garage/InChests"), InterfaceProbe.Texts());
+        Press<CustomizationPanelTabButton>(tab => tab.TabState == TabState.Locked);
+        Assert.Contains(InterfaceProbe.Texts(), text => text.StartsWith("Opens in tuning"));
+
+        void Press<T>(Func<T, bool> isMeant) where T : Component
+        {
+            bool IsThere() => finger.Chosen?.GetInParents<T>() is { } chosen && isMeant(chosen);
+            for (var arrows = 0; arrows < 40 && !IsThere(); arrows++) game.Tap(finger, new(Holds: false, Drags: 1, Leaves: false));
+            Assert.True(IsThere());
+            game.Tap(finger, new(Holds: true, Drags: 0, Leaves: false), 0.5);
+        }
+    }
+
     /// <summary>However many there are, and wherever the row ends.</summary>
     [Fact]
     public void Each_tab_leads_on_to_the_next()

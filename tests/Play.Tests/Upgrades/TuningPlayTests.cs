@@ -57,23 +57,13 @@ public class TuningPlayTests
         KeyFinger finger = new();
         FingerKeys arrow = new(Holds: false, Drags: 1, Leaves: false), press = new(Holds: true, Drags: 0, Leaves: false);
 
-        for (var arrows = 0; arrows < 20 && finger.Chosen?.Name != "TuningTab"; arrows++) Tap(arrow, 0.1);
-        Tap(press, 0.5);
-        for (Tap(arrow, 3); shop.NextStep is { } step; Tap(arrow, 3))
+        for (var arrows = 0; arrows < 20 && finger.Chosen?.Name != "TuningTab"; arrows++) game.Tap(finger, arrow);
+        game.Tap(finger, press, 0.5);
+        for (game.Tap(finger, arrow, 3); shop.NextStep is { } step; game.Tap(finger, arrow, 3))
         {
             Assert.Equal($"Buy{step.Type}", finger.Chosen?.Name);
-            Tap(press, secondsToArrow);
+            game.Tap(finger, press, secondsToArrow);
             Assert.NotSame(step, shop.NextStep);
-        }
-
-        void Tap(FingerKeys keys, double seconds)
-        {
-            for (var frame = 0; frame < seconds / game.FrameSeconds; frame++)
-            {
-                finger.Follow(frame < 2 ? keys : default);
-                game.Frame();
-                InterfaceProbe.Texts();        // lays the page out, as every picture does
-            }
         }
     }
 

@@ -23,7 +23,7 @@ public class KitButton : QVButton
     public override Appeal Appeal =>
         LeadsOn ? Appeal.WayOn
         : Get<Attention>() is { IsMeant: true } ? Appeal.Calling
-        : Look == ControlState.Free || Label.Icon == Film || Get<Attention>() is { Urge: Urge.Offer } ? Appeal.Aside
+        : Look is ControlState.Free or ControlState.Locked || Label.Icon == Film || Get<Attention>() is { Urge: Urge.Offer } ? Appeal.Aside
         : Get<Attention>() is { CanWait: true } waiting && waiting.Asks() ? Appeal.Inviting
         : Paint == Theme.Yellow || Paint == Theme.Green || Look == ControlState.Claimable ? Appeal.Main
         : LeadsBack ? Appeal.WayBack

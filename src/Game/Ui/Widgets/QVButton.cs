@@ -7,7 +7,9 @@ public class QVButton : Button, IStateful
 
     public SoundType SoundType { get; set; } = SoundType.Button;
     public ControlState State { get; set; }
-    public override bool IsReady => base.IsReady && State is not (ControlState.TooExpensive or ControlState.Locked or ControlState.Claimed);
+
+    /// <summary>A padlock that can be pressed tells what opens it, or shows what lies behind.</summary>
+    public override bool IsReady => base.IsReady && State is not (ControlState.TooExpensive or ControlState.Claimed);
 
     /// <summary>Without a body it is a counter that explains itself, or the quiet way to give something up.</summary>
     public override Appeal Appeal => base.Appeal == Appeal.Usual ? Appeal.Aside : base.Appeal;
