@@ -38,14 +38,14 @@ static class QuestWidgets
     /// A light behind this control and a hand over it mark it for a moment when the player asks where a quest is done, and it is done here.
     /// Nothing else calls meanwhile.
     /// </summary>
-    /// <param name="handAt">How far to the right the hand lies, as a share of the control's width.</param>
-    public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place, float handAt = 0.25f)
+    /// <param name="aside">How much further to the right than usual the hand lies, as a share of the control's width.</param>
+    public static SceneObject QuestsPointHere(this SceneObject control, QuestPlace place, float aside = 0)
     {
         var hand = Lessons.Pointer();
-        hand.RectTransform.Place(Box.Fill.Spot(handAt, 0.8f, 0, 0));
         hand.Active = true;
         var group = new CanvasGroup { Alpha = 0, BlocksRaycasts = false };
         var mark = Layer("Quest mark", Sorting.Hud + 1, hand).With(group, new Attention { Urge = Urge.Lesson, Asks = () => true });
+        mark.RectTransform.Place(Box.Fill.Across(aside, 1 + aside));
         mark.Active = false;
         var light = Shape(Box.Fill, new GlowShape(Theme.CardCorner));
         control.Holding(light, mark);

@@ -34,7 +34,7 @@ static class IdleScreen
             Group("Boost part", Docks.GoalPart, UpgradePanel.Boost(Docks.BelowTheHill.RightPart(244))),
             docks.Upper(),
             // Its hand points up from below, over what is docked there, but beside the quest that was asked.
-            Group("Hill's mark", Docks.Hill).QuestsPointHere(QuestPlace.Hill, handAt: 0.6f));
+            Group("Hill's mark", Docks.Hill).QuestsPointHere(QuestPlace.Hill, aside: 0.35f));
         upper.Add(new TelemetryAbController { TelemetryProgress = hillBar });
         return Layer("Idle", Sorting.Hud, DrivingLessons.OverTheRoad(), AcrossTop(upper), AcrossBottom(lower), MilestoneGain(), flies)
             .With(new UIScreen(), new BottomPanelController(), new IdleScreenButtonDetector(), controller);

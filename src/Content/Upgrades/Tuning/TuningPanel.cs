@@ -19,7 +19,8 @@ public static class TuningPanel
         var info = Group("Info", Box.Fill.TopRight(540, 92).Move(-8, -84), closer, multiplier, keys)
             .With(new HorizontalLayout { Alignment = 1, Spacing = Theme.Gap });
         frame.Room.Holding(list, info);
-        frame.SceneObject.QuestsPointHere(QuestPlace.Tuning);
+        // The hand lies between the title, which says how many parts are on, and the keys.
+        frame.SceneObject.QuestsPointHere(QuestPlace.Tuning, aside: 0.14f);
 
         var group = new CanvasGroup();
         group.SetVisible(false);
