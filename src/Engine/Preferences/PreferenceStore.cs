@@ -236,12 +236,21 @@ sealed partial class PreferenceStore : IDisposable
     }
 
     /// <summary>Where the file itself lies, if its name is only a link: SQLite keeps the log there, and a link has a length of its own.</summary>
-    static string PathIn(string folder) => Follow(Path.Combine(folder, FileName));
+    static string PathIn(string folder)
+    {
+        var path = Path.Combine(folder, FileName);
+        return new FileInfo(path).LinkTarget is null ? path : Follow(Path.GetFullPath(path));
+    }
 
-    /// <summary>A relative link counts from where its folder itself lies.</summary>
-    static string Follow(string path, int mostLinks = 40) => mostLinks > 0 && new FileInfo(path).LinkTarget is { } target
-        ? Follow(Path.GetFullPath(target, Follow(Path.GetDirectoryName(path)!, mostLinks - 1)), mostLinks - 1)
-        : path;
+    /// <summary>A relative link counts from where its folder itself lies, so the folders are followed first.</summary>
+    static string Follow(string path, int mostLinks = 40)
+    {
+        if (Path.GetDirectoryName(path) is not { } parent) return path;
+
+        var folder = Follow(parent, mostLinks);
+        path = Path.Combine(folder, Path.GetFileName(path));
+        return mostLinks > 0 && new FileInfo(path).LinkTarget is { } target ? Follow(Path.GetFullPath(target, folder), mostLinks - 1) : path;
+    }
 
     /// <summary>The file appears whole or not at all, so that an empty one is always a damaged one.</summary>
     static PreferenceStore OpenNew(string path, out Dictionary<string, string> values)

@@ -208,10 +208,10 @@ public sealed class PreferencesTests : IDisposable
         loop.Dispose();
         var disk = Directory.CreateDirectory(Path.Combine(_folder, "disk")).FullName;
         File.Move(StorePath, Path.Combine(disk, "save.db"));
-        Directory.CreateDirectory(Path.Combine(_folder, "deep", "er"));
-        Link("preferences.db", "folder/link");
+        Directory.CreateDirectory(Path.Combine(_folder, "deep", "er", "in"));
+        Link("preferences.db", "folder/in/link");
         Link("folder", "deep/er");
-        Link("deep/er/link", "../link");
+        Link("deep/er/in/link", "../../link");
         Link("deep/link", Path.Combine(disk, "save.db"));
 
         loop = Start();
