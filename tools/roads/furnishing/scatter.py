@@ -72,8 +72,18 @@ def sowings(site):
 def scatter(site):
     for sowing in sowings(site):
         sow(site, sowing)
+    clear_rims(site)
     gather(site)
     graze(site)
+
+
+def clear_rims(site):
+    """Above a wall's edge a large stone would hang: the ground falls away before it more than it rises behind it."""
+    def hangs(place):
+        before, below, behind = (site.ground.height(place.x, place.z + reach * place.scale) for reach in (-1, 0, 1))
+        return 2 * below - before - behind > .55 * place.scale
+
+    site.places = [place for place in site.places if place.role != "boulder" or not hangs(place)]
 
 
 def gather(site):
