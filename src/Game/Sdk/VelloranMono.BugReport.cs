@@ -53,6 +53,7 @@ public sealed partial class VelloranMono
         _bugReportPanel.OnBugReportCancelled = HideBugReportPanel;
         _bugReportPanel.OnBugReportSubmitted = data => SendBugReport(data).Forget();
         _bugReportPanel.SceneObject.Active = true;
+        _bugReportPanel.SubjectInput.Focus();
     }
 
     internal void HideBugReportPanel() => _bugReportPanel?.SceneObject.Active = false;

@@ -139,6 +139,7 @@ public sealed class AnalyticsTests
         Log.Warning("The car has no horn.");
         VelloranAPI.ShowBugReportPanel();
         var panel = game.Get<BugReportPanel>();
+        Assert.Same(panel.SubjectInput, TextField.Focused);
 
         game.Finger.Tap("Send");
         Assert.True(panel.SubjectError.Active && panel.CommentError.Active);
