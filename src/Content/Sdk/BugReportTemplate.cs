@@ -32,6 +32,7 @@ static class BugReportTemplate
         var subjectError = Missing(124);
         var comment = Field(Box.Fill.TopPart(260).Move(0, 180), "Report/Comment", maxLength: 400, hasLines: true);
         var commentError = Missing(444);
+        subject.Next = comment;
         var note = Paragraph(Box.Fill.TopPart(80).Move(0, 500), "Report/Note", Theme.Note);
         var submit = Button(Box.Fill.BottomPart(152).Inset(160, 0), "Report/Send", Theme.Yellow);
         var form = Group("Form", Box.Fill, subject, subjectError, comment, commentError, note, submit);

@@ -92,6 +92,17 @@ public sealed class TextFieldTests : Page
         }
     }
 
+    [Theory, InlineData("", true), InlineData("written", false)]
+    public void Enter_goes_on_to_the_next_field_only_if_it_is_empty(string below, bool goesOn)
+    {
+        var (first, next) = (NewField("horn"), NewField(below));
+        first.Next = next;
+        first.Focus();
+        Typing.Press(EditKey.Enter);
+        Loop.Frame();
+        Assert.Same(goesOn ? next : null, TextField.Focused);
+    }
+
     TextField NewField(string text, bool hasLines = false)
     {
         var label = new Text { Style = new(60, Color.Black), Align = Align.Left, Wraps = hasLines, IsLiteral = true };

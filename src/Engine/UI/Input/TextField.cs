@@ -29,6 +29,9 @@ public sealed class TextField : Control
     /// <summary>Enter begins a new line instead of ending the editing. The label should wrap.</summary>
     public bool HasLines { get; init; }
 
+    /// <summary>Enter goes on there, as long as nothing stands in it.</summary>
+    public TextField? Next { get; set; }
+
     /// <summary>Without it, every character that the game's fonts have.</summary>
     public Func<char, bool>? Allows { get; init; }
 
@@ -137,6 +140,9 @@ public sealed class TextField : Control
                 break;
             case EditKey.Enter when HasLines:
                 Type("\n");
+                break;
+            case EditKey.Enter when Next is { Value: "" }:
+                Next.Focus();
                 break;
             case EditKey.Enter or EditKey.Escape:
                 EndEditing();
