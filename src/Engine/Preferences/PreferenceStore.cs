@@ -405,7 +405,10 @@ sealed partial class PreferenceStore : IDisposable
                 $"The game can't save to {folder} ({error.Message}): make room or allow writing there, or choose another folder with --data.", error);
     }
 
-    /// <summary>What has taken the folder's name, or that of one above it.</summary>
-    static string? FindFileAmong(string? folder) =>
-        folder is null || Directory.Exists(folder) ? null : File.Exists(folder) ? folder : FindFileAmong(Path.GetDirectoryName(folder));
+    /// <summary>What has taken the folder's name, or that of one above it. A link whose disk is away hasn't.</summary>
+    static string? FindFileAmong(string? folder)
+    {
+        if (folder is null || Directory.Exists(folder)) return null;
+        return File.Exists(folder) && new FileInfo(folder).LinkTarget is null ? folder : FindFileAmong(Path.GetDirectoryName(folder));
+    }
 }

@@ -284,6 +284,16 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_whose_disk_is_away_is_no_file_in_the_way()
+    {
+        if (OperatingSystem.IsWindows()) return;     // Only an administrator may make a link there.
+        var folder = Path.Combine(_folder, "link");
+        Directory.CreateSymbolicLink(folder, Path.Combine(_folder, "away"));
+
+        Assert.Equal("Boot/CantSave", Assert.Throws<SaveException>(() => PreferenceStore.Claim(folder)).Term);
+    }
+
+    [Fact]
     public void A_start_waits_a_moment_for_the_game_that_is_just_ending()
     {
         var ending = PreferenceStore.Claim(_folder);
