@@ -158,7 +158,7 @@ public sealed class KeyFinger
         (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, _now + SecondsOfTap);
         if (_isOnRoad) (_last, _asked, _isLost) = (null, default, false);
         if (_isOnRoad) _doors.Clear();
-        else if (Chosen is Button door && !_doors.Contains(door)) _doors.Add(door);
+        else if (Chosen is Button { LeadsBack: false } door && !_doors.Contains(door)) _doors.Add(door);
         (_pressed, _known) = (Chosen, Chosen is Button { Commits: false } ? [.. Reachable()] : null);
         Pointer.Move(place);
         Pointer.Press();

@@ -120,6 +120,26 @@ public sealed class KeyFingerTests : Page
         Assert.Same(way, _finger.Chosen);
     }
 
+    [Fact]
+    public void On_a_page_that_opens_again_the_hand_doesnt_begin_on_the_cross_that_closed_it()
+    {
+        var way = Put(Root, Box.Around(200, 1600, 200, 100), new Button());
+        var page = NewCanvas(order: 1);
+        Put(page, Box.Fill, new Backdrop());
+        var save = Put(page, Box.Around(540, 1200, 200, 100), new Appealing { Own = Appeal.Main });
+        var cross = Put(page, Box.Around(1000, 400, 80, 80), new Button { LeadsBack = true });
+        foreach (var pressed in new[] { cross, way })
+        {
+            for (var arrows = 0; arrows < 3 && _finger.Chosen != pressed; arrows++) Tap(Right);
+            Assert.Same(pressed, _finger.Chosen);
+            Tap(Hold);
+            page.Active = pressed == way;
+        }
+
+        Tap(Right);
+        Assert.Same(save, _finger.Chosen);
+    }
+
     /// <summary>Of three buttons in a row, the one on which an arrow first brings the hand, whatever its side.</summary>
     [Theory]
     [InlineData(Appeal.Usual, Appeal.Usual, Appeal.Usual, null, 0)]
