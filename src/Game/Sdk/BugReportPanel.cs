@@ -61,7 +61,11 @@ public sealed class BugReportPanel : Component
         var data = new BugReportPanelData(SubjectInput.Value.Trim(), CommentInput.Value.Trim());
         SubjectError.Active = data.Subject == "";
         CommentError.Active = data.Comment == "";
-        if (SubjectError.Active || CommentError.Active) return;
+        if (SubjectError.Active || CommentError.Active)
+        {
+            (SubjectError.Active ? SubjectInput : CommentInput).Focus();
+            return;
+        }
         SubmitButton.Interactable = false;
         OnBugReportSubmitted?.Invoke(data);
     }

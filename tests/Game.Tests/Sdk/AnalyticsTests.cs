@@ -143,6 +143,7 @@ public sealed class AnalyticsTests
 
         game.Finger.Tap("Send");
         Assert.True(panel.SubjectError.Active && panel.CommentError.Active);
+        Assert.Same(panel.SubjectInput, TextField.Focused);
         (panel.SubjectInput.Value, panel.CommentInput.Value) = ("Horn", "It is silent.");
         game.Finger.Tap("Send");
         Await(game, () => panel.Outcome.SceneObject.Active);
