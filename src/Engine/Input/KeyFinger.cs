@@ -288,7 +288,7 @@ public sealed class KeyFinger
     }
 
     /// <summary>Where a list is still in sight, but what was chosen there has gone, as when it was bought: what it offers next.</summary>
-    Control? Neighbour() => _isLost && _last?.GetInParents<ScrollRect>() is { } list
+    Control? Neighbour() => _isLost && _last is { } gone && !IsInSight(gone) && gone.GetInParents<ScrollRect>() is { } list
         ? First(Reachable().Where(control => control.GetInParents<ScrollRect>() == list))
         : null;
 
