@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Hairpin.Engine;
 
@@ -14,7 +13,7 @@ public sealed class Journal : IDisposable
     readonly List<string> _warnings = [];
     readonly List<string> _errors = [];
 
-    /// <summary>Until <see cref="BeginFile"/> it is in memory.</summary>
+    /// <summary>Until <see cref="BeginFile"/> it is in memory, and each line also at the end of the log of the run before.</summary>
     StreamWriter? _file = new(new MemoryStream()) { AutoFlush = true };
 
     internal Journal(string? path) => _path = path;
@@ -33,7 +32,6 @@ public sealed class Journal : IDisposable
 
     public void Dispose()
     {
-        if (_file?.BaseStream is MemoryStream { Length: > 0 } early) Append(Encoding.UTF8.GetString(early.ToArray()));
         try
         {
             _file?.Dispose();
@@ -46,8 +44,8 @@ public sealed class Journal : IDisposable
     }
 
     /// <summary>
-    /// Call it when nothing can prevent the start any more. A start that fails adds its lines, if any, to the log of the run before, which the
-    /// player may still need.
+    /// Call it when nothing can prevent the start any more. A start that fails, or takes the process with it, leaves its lines, if any, in the
+    /// log of the run before, which the player may still need.
     /// </summary>
     internal void BeginFile()
     {
@@ -60,6 +58,7 @@ public sealed class Journal : IDisposable
             var stream = new FileStream(_path!, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
             _file = new(stream) { AutoFlush = true };
             early.WriteTo(stream);
+            stream.Flush();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -73,7 +72,9 @@ public sealed class Journal : IDisposable
         if (level != LogLevel.Info && kept.Count < MostKept) kept.Add(message);
         try
         {
-            _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Time.Unscaled,9:0.00} {level,-7} {message}"));
+            var line = string.Create(CultureInfo.InvariantCulture, $"{Time.Unscaled,9:0.00} {level,-7} {message}");
+            if (_file?.BaseStream is MemoryStream) Append(line + Environment.NewLine);
+            _file?.WriteLine(line);
             if (_file?.BaseStream.Position > LargestFile) Dispose();
         }
         catch (IOException)

@@ -30,12 +30,7 @@ public class JournalTests
         Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
         Assert.Throws<SaveException>(() => new GameLoop(new() { DataFolder = folder }));
         inTheWay.Delete();
-        for (var start = 0; start < 2; start++)
-        {
-            using var loop = new GameLoop(new() { DataFolder = folder });
-            loop.Frame(0.02);
-            Log.Error("The driver refuses to draw.");
-        }
+        for (var start = 0; start < 2; start++) Drive(folder, "The driver refuses to draw.", frames: 1);
         Drive(folder, "Drives again.");
 
         var before = File.ReadAllText(Path.Combine(folder, "log.old.txt"));
@@ -46,10 +41,13 @@ public class JournalTests
         Directory.Delete(folder, recursive: true);
     }
 
-    static void Drive(string folder, string words)
+    /// <summary>What was said is in the file before the game ends: a driver that crashes takes the process with it.</summary>
+    static void Drive(string folder, string words, int frames = 2)
     {
         using var loop = new GameLoop(new() { DataFolder = folder });
         Log.Info(words);
-        for (var frame = 0; frame < 2; frame++) loop.Frame(0.02);
+        for (var frame = 0; frame < frames; frame++) loop.Frame(0.02);
+        using var log = new StreamReader(File.Open(Path.Combine(folder, "log.txt"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        Assert.Contains(words, log.ReadToEnd());
     }
 }
