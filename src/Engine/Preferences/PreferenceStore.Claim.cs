@@ -48,5 +48,7 @@ sealed partial class PreferenceStore
     /// <summary>Another process has the file open. The numbers are those of Linux, macOS and Windows.</summary>
     static bool IsHeld(IOException error) => error.HResult is 11 or 35 or unchecked((int)0x80070020);
 
-    static string ClaimIn(string folder) => Path.Combine(folder, "preferences.lock");
+    /// <summary>Beside the file itself: another folder may have a link to it, too.</summary>
+    static string ClaimIn(string folder) =>
+        Path.Combine(PathIn(folder) is var path && File.Exists(path) ? Path.GetDirectoryName(path)! : folder, "preferences.lock");
 }

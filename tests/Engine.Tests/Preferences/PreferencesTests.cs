@@ -258,6 +258,17 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(Start).Term);
     }
 
+    [Fact]
+    public void A_second_game_whose_folder_has_a_link_to_the_same_store_is_told_so()
+    {
+        if (OperatingSystem.IsWindows()) return;     // Only an administrator may make a link there.
+        Start();
+        var other = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
+        File.CreateSymbolicLink(Path.Combine(other, "preferences.db"), StorePath);
+
+        Assert.Equal("Boot/InUse", Assert.Throws<SaveException>(() => PreferenceStore.Claim(other)).Term);
+    }
+
     /// <summary>As a single start by an administrator leaves it to the player.</summary>
     [Fact]
     public void A_claim_works_also_with_a_file_that_may_only_be_read()
