@@ -7,6 +7,9 @@ public sealed class WeekendContent : Component
 
     List<WeekendItem>? _eventItems;
 
+    /// <summary>The player has only looked at another popup, such as the ranks, and finds the list as he left it.</summary>
+    bool _comesBack;
+
     public required SceneObject ContentRoot { get; init; }
 
     public void LoadItems() => _eventItems ??= ContentRoot.GetAllInChildren<WeekendItem>(includeInactive: true);
@@ -30,6 +33,7 @@ public sealed class WeekendContent : Component
     protected override void Listen(Wires wires)
     {
         wires.On(ref EventManager.EventPopupInitialized, Open);
+        wires.On(ref EventManager.EventPopupCanvasActivated, () => _comesBack = true);
         wires.On(ref QuestEventManager.EventProgressUpdated, OnProgressUpdated);
         wires.On(ref WeekendEventSerializedData.Changed, EventPopupReady);
     }
@@ -38,7 +42,8 @@ public sealed class WeekendContent : Component
     void Open()
     {
         EventPopupReady();
-        var next = _eventItems?.Find(item => item.SceneObject.Active && item.Row.State == ControlState.Normal);
+        var next = _comesBack ? null : _eventItems?.Find(item => item.SceneObject.Active && item.Row.State == ControlState.Normal);
+        _comesBack = false;
         next?.GetInParents<ScrollRect>()!.CenterOn(next.RectTransform);
     }
 }
