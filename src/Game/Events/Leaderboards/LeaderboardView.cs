@@ -115,7 +115,7 @@ public class LeaderboardView : Component
 
     async Task ScrollToPlayerAsync(int playerIndex)
     {
-        if (playerIndex < 1 || playerIndex >= ItemViews.Count) return;
+        if (playerIndex < 0 || playerIndex >= ItemViews.Count) return;
         _scrolling?.Cancel();
         _scrolling = CancellationTokenSource.CreateLinkedTokenSource(WhileEnabled);
         var token = _scrolling.Token;
