@@ -140,10 +140,13 @@ static class IdleScreen
         return (drive, reverse);
     }
 
-    /// <summary>A tool with two faces. It looks chosen while the second one is shown.</summary>
+    /// <summary>
+    /// A tool with two faces. It looks chosen while the second one is shown. It lies below buttons that claim, where a double click mustn't change
+    /// how the car drives.
+    /// </summary>
     static (KitButton Button, SceneObject Off, SceneObject On) ModeButton(Box box, string name, ModeFace off, ModeFace on)
     {
-        var button = RailButton(box, "", "", Theme.Navy).Named(name);
+        var button = RailButton(box, "", "", Theme.Navy).Named(name).Committing();
         SceneObject Face(ModeFace face) => button.Body.Face.Add(Group(
             face.Icon,
             Box.Fill,
