@@ -32,7 +32,7 @@ static class EventEnd
         var prizes = Enumerable.Range(0, MostPrizes).Select(_ => Reward(Box.Fill.LeftPart(180), "gold")).ToList();
         var row = Group("Prizes", Box.Fill.Strip(490, 190), [.. prizes]).With(new HorizontalLayout { Spacing = 20, Alignment = 0.5f });
         var nothing = Label(Box.Fill.Strip(490, 190).Inset(20, 0), "", Theme.Price);
-        var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow);
+        var done = Button(Box.Fill.BottomPart(172).Inset(90, 0), "Event/GoOn", Theme.Yellow).LeadingBothWays();
         popup.Room.Holding(
             Icon(Box.Fill.Strip(0, 240, width: 240), "trophy"),
             name,

@@ -52,8 +52,8 @@ static class RaceParts
     {
         var prizes = Enumerable.Range(0, 3).Select(_ => Reward(Box.Fill.LeftPart(150), "gold")).ToList();
         var area = Group("Prizes", Box.Fill.LeftPart(480), [.. prizes]).With(new HorizontalLayout { Spacing = 12, Alignment = 0 });
-        var claim = Button(Box.Fill.WithoutLeft(400).Middle(500, 164), "Kit/Collect", Theme.Yellow);
-        var finish = Button(Box.Fill.Middle(660, 164), "Event/GoOn", Theme.Yellow);
+        var claim = Button(Box.Fill.WithoutLeft(400).Middle(500, 164), "Kit/Collect", Theme.Yellow).LeadingBothWays();
+        var finish = Button(Box.Fill.Middle(660, 164), "Event/GoOn", Theme.Yellow).LeadingBothWays();
         return Group("Foot", Theme.PopupHead.BottomPart(FootHeight), area, claim, finish).With(new RaceFooterEnd
         {
             ClaimButton = claim,

@@ -266,7 +266,9 @@ public sealed class FortnightTests
     {
         using var game = GameHost.Start(date: Monday.Date.AddDays(3).AddSeconds(-5));
         OpenPopup(game);
+        game.Run(0.5);
         EventManager.ChangeScreen!(ScreenType.Idle);
+        game.Parameter<double>("RaceEventDistanceTravelled").Value = 1e6;
         game.Finger.Down();
         game.Run(8);
         Assert.Equal(ScreenType.None, EventManager.RecentPopupScreen);
@@ -274,7 +276,11 @@ public sealed class FortnightTests
         game.Finger.Up();
         OnTheRoad.WaitFor(game, ScreenType.EventPopup);
         Assert.Null(InterfaceProbe.FindButton("Close"));
-        CollectPrize(game);
+
+        // When he last looked, he was at the bottom of the list.
+        var winner = Scene.FindAll<LeaderboardItemView>().Single(row => row.Row.State == ControlState.Selected);
+        Assert.True(winner.GetInParents<ScrollRect>()!.Shows(winner.RectTransform));
+        new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
         game.Run(5);
         Assert.Equal((EventTypes.BlackMarket, ScreenType.None), (Events.GetCurrentEventType(), EventManager.RecentPopupScreen));
     }

@@ -47,11 +47,13 @@ public class WeekendTests
     }
 
     [Fact]
-    public void Nothing_that_was_closed_stays_open_behind_the_page()
+    public void Another_popup_leads_back_to_the_page_as_it_was_left_and_stays_open_nowhere()
     {
         using var game = OnAWeekend.Start().Undisturbed();
         EventManager.ChangeScreen!(ScreenType.EventPopup);
         game.Run(1);
+        var list = Scene.FindAll<WeekendItem>()[0].GetInParents<ScrollRect>()!;
+        list.NormalizedPosition = default;
         foreach (var popup in (ScreenType[])[ScreenType.EventWeekendLeaderboard, ScreenType.EventBuyPass, ScreenType.EventWeekendDifficulty])
         {
             EventManager.ChangeScreen(popup);
@@ -59,6 +61,7 @@ public class WeekendTests
             game.Finger.Tap("Close");
             game.Run(1);
             Assert.Equal([ScreenType.Idle, ScreenType.EventPopup], game.Get<ScreenLoader>().ActiveScreens);
+            Assert.Equal(0, list.NormalizedPosition.Y, 0.01f);
         }
     }
 
@@ -169,7 +172,7 @@ public class WeekendTests
         Assert.True(game.RunUntil(() => EventManager.RecentPopupScreen == ScreenType.EventResult, 5));
         Assert.Superset(new HashSet<string> { "0/15", "No challenge was completed." }, InterfaceProbe.Texts().ToHashSet());
         game.Run(0.5);
-        game.Finger.Tap("GoOn");
+        new KeyFinger().Follow(new(Holds: false, Drags: 0, Leaves: true));
         game.Run(3);
         Assert.Equal((false, ScreenType.None), (EventResult.IsWaiting, EventManager.RecentPopupScreen));
         Assert.Empty(game.Log.Errors);

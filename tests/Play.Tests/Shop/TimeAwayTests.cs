@@ -71,6 +71,19 @@ public sealed class TimeAwayTests : IDisposable
             CurrencyFormatter.FormatGain(EventManager.GetOfflineEarningReward()), Scene.Find<OfflineEarningScreenController>()!.Amount.Value);
     }
 
+    /// <summary>On a wide page the switch for reverse lies beneath the button.</summary>
+    [Fact]
+    public void A_double_click_on_it_doesnt_turn_the_cars_direction()
+    {
+        _game.Run(12);
+        _game = _game.Kill(TimeSpan.FromMinutes(60));
+        Canvas.Follow(Canvas.WidePage);
+        var reverse = InterfaceProbe.RequireButton("Reverse");
+        _game.Run(3);
+        _game.Finger.TapOn((reverse + InterfaceProbe.RequireButton("Claim")) / 2, times: 2, pause: 0.2);
+        Assert.Equal((ScreenType.None, false), (EventManager.RecentPopupScreen, _game.Parameter<bool>("IsReverse").Value));
+    }
+
     [Fact]
     public void A_clip_doubles_it()
     {

@@ -110,7 +110,8 @@ public class LeaderboardView : Component
     {
         Layouts.Rebuild(ContentParent);
         var row = ItemViews[index].RectTransform;
-        return 1 - Math.Clamp(Math.Abs(row.AnchoredPosition.Y) / (ContentParent.RectTransform.Rect.Size.Y - row.Rect.Size.Y), 0, 1);
+        var above = -row.AnchoredPosition.Y - row.Rect.Max.Y;
+        return 1 - Math.Clamp(above / (ContentParent.RectTransform.Rect.Size.Y - row.Rect.Size.Y), 0, 1);
     }
 
     async Task ScrollToPlayerAsync(int playerIndex)
