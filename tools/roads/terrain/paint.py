@@ -72,6 +72,7 @@ class Paint:
         rock |= in_gorge & (self.steep_around > .45)                                 # and a single flat one in a gorge's wall is rock
         if stream and stream.crossing == "bridge":                  # there the ground below isn't the road
             rock |= (self.beside.min(axis=1) < 0) & (self.ground.line.height(self.x) - self.y > .3).any(axis=1)
+            rock |= in_gorge & (self.steep_around > .36)            # and wedges of meadow would cut the wall's rim into spikes
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
             rock &= on_face
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
