@@ -68,7 +68,7 @@ sealed class PropShadows(View view, Shaders shaders, GpuStore store)
         var across = new Vector3(-away.Z, ground.Z, away.X);
         var middle = foot + new Vector3(0, ground.Y, 0)
             + away * (thrown + centre.X * away.X + centre.Z * away.Z) + across * (centre.X * across.X + centre.Z * across.Z);
-        if (!view.Sees(middle, length)) return;
+        if (!view.Sees(middle, new Vector2(length * away.Length(), radius * across.Length()).Length())) return;
 
         var lift = MathF.Min(height * 0.5f, 1);
         var vertex = new Vertex(default, Vector3.UnitY, new Color(lift, 0, 0, darkness));
