@@ -75,6 +75,10 @@ class Paint:
             rock |= in_gorge & (self.steep_around > .36)            # and wedges of meadow would cut the wall's rim into spikes
         if hill == "brink":                                         # beside a view the far slopes are too large and bald for rock
             rock &= on_face
+        if hill in CLIFFS:                                          # a single cell above them would lie in the lawn like a carpet
+            cells = np.zeros(self.ground.across.shape, bool)
+            cells[self.column, self.row] = rock
+            rock &= np.any([cells[self.column + right, self.row + up] for right, up in ((-1, 0), (1, 0), (0, -1), (0, 1))], axis=0)
         ledge = (up_the_face >= 2) & (up_the_face < FACE_TOP - 3) & ~rock & (own > .75) & (hill in CLIFFS)
         ledge &= noise(self.x, self.z, 2.6, seed + 15).mean(axis=1) < .62
         if hill == "quarry":
