@@ -78,12 +78,15 @@ def scatter(site):
 
 
 def clear_rims(site):
-    """Above a wall's edge a large stone would hang: the ground falls away before it more than it rises behind it."""
+    """Above a wall's edge a large stone would hang: the ground falls away before it more than it rises behind it.
+    A small one finds a ledge on a cliff, but not on a terrace's wall."""
     def hangs(place):
         before, below, behind = (site.ground.height(place.x, place.z + reach * place.scale) for reach in (-1, 0, 1))
-        return 2 * below - before - behind > .55 * place.scale
+        if place.role == "rock":
+            return site.piece.hill == "terraces" and place.z > site.z(place.x, 0) and below - before > .8 * place.scale
+        return place.role == "boulder" and 2 * below - before - behind > .55 * place.scale
 
-    site.places = [place for place in site.places if place.role != "boulder" or not hangs(place)]
+    site.places = [place for place in site.places if not hangs(place)]
 
 
 def gather(site):
