@@ -60,8 +60,7 @@ public sealed class RoadQuestReward(
     /// <summary>A card adds its share to money and gold.</summary>
     public static bool IsRaised(RewardType type) => type is RewardType.Gold or RewardType.Money;
 
-    /// <summary>What a cargo or a quest pays with it. A purse shows no part of a coin, so one that is begun is paid whole.</summary>
     public static Reward WithBonus(Reward reward) => IsRaised(reward.rewardType)
-        ? new(reward.rewardType, Math.Ceiling(reward.rewardAmount * (100 + EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards)) / 100))
+        ? new(reward.rewardType, reward.rewardAmount * (EventManager.GetCardEffectValue(CardUpgradeType.MoreQuestRewards) / 100.0 + 1))
         : reward;
 }

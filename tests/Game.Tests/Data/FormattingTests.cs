@@ -28,10 +28,12 @@ public sealed class FormattingTests
     public void A_purse_never_shows_more_than_it_holds(double amount, string text) => Assert.Equal(text, CurrencyFormatter.FormatOwned(amount));
 
     [Theory]
+    [InlineData(3.1799999, "3.18")]
+    [InlineData(3.189, "3.18")]
     [InlineData(318.7, "318")]
     [InlineData(136_520, "136K")]
     [InlineData(999_950, "999K")]
-    public void A_reward_never_promises_more_than_comes(double amount, string text) => Assert.Equal(text, CurrencyFormatter.FormatGain(amount));
+    public void A_reward_never_promises_more_than_comes(double amount, string text) => Assert.Equal(text, CurrencyFormatter.FormatReward(amount));
 
     [Theory]
     [InlineData(12.1, "13")]

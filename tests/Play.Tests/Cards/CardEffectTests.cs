@@ -67,18 +67,18 @@ public sealed class CardEffectTests
 
         RaiseToTop(MoreQuestRewards);
         var (gold, quest) = (GetHardCurrency(), QuestEventManager.GetCurrentQuest!()!);
-        Assert.Equal((RewardType.Gold, 2), (quest.rewardType, quest.rewardAmount));
+        Assert.Equal(RewardType.Gold, quest.rewardType);
         QuestEventManager.UpdateProgress!(ProgressUseType.Quest, quest.progressType, quest.targetValue, true, quest.levelID);
         game.Frame();
         game.Finger.Tap("Quest");
-        Assert.Equal(gold + 3, GetHardCurrency());
+        Assert.Equal(gold + 1.3 * quest.rewardAmount, GetHardCurrency(), precision: 6);
 
         gold = GetHardCurrency();
         var cargo = game.Get<RoadQuestHelper>();
         cargo.Saved.rewards.Add(new(RewardType.Gold, 10));
         RoadQuestReward.Deliver(cargo);
         game.Get<RoadQuestReward>().Claim(isX2: false);
-        Assert.Equal(gold + 13, GetHardCurrency());
+        Assert.Equal(gold + 13, GetHardCurrency(), precision: 6);
     }
 
     /// <summary>Bolts come whole: a smaller effect would be lost in the small chests, which are opened most.</summary>

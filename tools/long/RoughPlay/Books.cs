@@ -58,9 +58,6 @@ sealed class Books(Diary diary)
     static double CardBonus(CardUpgradeType card) =>
         EventManager.IsCardUnlocked(card) ? 1 + EventManager.GetCardEffectValue(card) / 100.0 : 1;
 
-    /// <summary>In whole coins.</summary>
-    static double PayOfQuest(double amount) => Math.Ceiling(amount * CardBonus(CardUpgradeType.MoreQuestRewards) * (1 - 1e-12));
-
     /// <summary>A weekend has money, cars and hills of its own, which aren't booked.</summary>
     static Action<T> OnTheRoad<T>(Action<T> book) => entry =>
     {
@@ -179,7 +176,7 @@ sealed class Books(Diary diary)
     void FinishQuest(QuestData quest)
     {
         if (!_quests.Add((quest.questID, quest.levelID))) return;
-        Receive([new(quest.rewardType, PayOfQuest(quest.rewardAmount))]);
+        Receive([new(quest.rewardType, quest.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards))]);
         Enter("quests paid");
     }
 
@@ -213,7 +210,8 @@ sealed class Books(Diary diary)
     void DeliverCargo(bool isX2)
     {
         if (_cargo is null) diary.NoteFault("A cargo was paid that nobody had taken, or a second time.");
-        Receive((_cargo ?? []).Select(reward => new Reward(reward.rewardType, PayOfQuest(reward.rewardAmount) * (isX2 ? 2 : 1))));
+        Receive((_cargo ?? [])
+            .Select(reward => new Reward(reward.rewardType, reward.rewardAmount * CardBonus(CardUpgradeType.MoreQuestRewards) * (isX2 ? 2 : 1))));
         _cargo = null;
         Enter("cargoes paid");
     }

@@ -64,7 +64,7 @@ public static partial class Witness
 
         bool Stands(double sum)
         {
-            string[] words = [CurrencyFormatter.FormatGain(sum), CurrencyFormatter.FormatPrice(sum)];
+            string[] words = [CurrencyFormatter.FormatGain(sum), CurrencyFormatter.FormatPrice(sum), CurrencyFormatter.FormatReward(sum)];
             return Texts.Any(text => Numbers().Matches(text).Any(number => words.Contains(number.Value)));
         }
     }

@@ -28,6 +28,10 @@ public static class CurrencyFormatter
     /// </summary>
     public static string FormatGain(double value) => FormatDown(value, ErrorOfFactors);
 
+    /// <summary>A card can add a part of a coin to a small reward: 3.18.</summary>
+    public static string FormatReward(double value) =>
+        value is > 0 and < 1000 ? InWords(FormatToMaxThreeDigits(RoundDown(value, ErrorOfFactors))) : FormatGain(value);
+
     /// <summary>What somebody owns is rounded down: nobody can pay with coins that only seem to be there.</summary>
     public static string FormatOwned(double value) => FormatDown(value, ErrorOfPurse);
 

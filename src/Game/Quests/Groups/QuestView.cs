@@ -86,7 +86,7 @@ public sealed class QuestView : Component
             QuestUnits.NameFor(quest.progressType, _mph.Value));
         KindImage?.Sprite = UISpriteMappingSO.Instance.GetChallengeIconSprite(quest.progressType) ?? KindImage.Sprite;
         RewardImage.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(quest.rewardType) ?? RewardImage.Sprite;
-        RewardText.Value = $"x{CurrencyFormatter.FormatGain(RewardAmount)}";
+        RewardText.Value = $"x{CurrencyFormatter.FormatReward(RewardAmount)}";
         ShowProgress();
     }
 

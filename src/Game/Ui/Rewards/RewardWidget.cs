@@ -12,7 +12,7 @@ public sealed class RewardWidget : Component
 
     public void Initialize(double rewardCount, RewardType rewardType, bool isVip = false)
     {
-        RewardCountText.Value = CurrencyFormatter.FormatGain(rewardCount);
+        RewardCountText.Value = CurrencyFormatter.FormatReward(rewardCount);
         Icon.Sprite = UISpriteMappingSO.Instance.GetSpriteByRewardType(rewardType) ?? Icon.Sprite;
         foreach (var mark in VipObjects) mark.Active = isVip;
     }
