@@ -16,8 +16,8 @@ public class KitButton : QVButton
     /// <summary>Its colour while its state gives it no other.</summary>
     public Paint Paint { get; set; } = Theme.Blue;
 
-    /// <summary>The state that it shows.</summary>
-    public ControlState Look => State == ControlState.Normal && !Interactable ? ControlState.TooExpensive : State;
+    /// <summary>The state that it shows. Nothing that is switched off calls for a tap.</summary>
+    public ControlState Look => State is ControlState.Normal or ControlState.Claimable && !Interactable ? ControlState.TooExpensive : State;
 
     /// <summary>As a player sees it: what glows, then what is golden or green. To a clip he goes by himself.</summary>
     public override Appeal Appeal =>
