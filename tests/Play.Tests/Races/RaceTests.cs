@@ -146,6 +146,24 @@ public class RaceTests
         Assert.Equal((ScreenType.Idle, false), (EventManager.RecentMainScreen, EventManager.RaceModeLoaded));
     }
 
+    [Theory]
+    [InlineData(ScreenType.NeedHigherRatingScreen, "Upgrade", PanelType.Tuning)]
+    [InlineData(ScreenType.NeedHigherRatingScreen, "Close", PanelType.Upgrade)]
+    [InlineData(ScreenType.RaceFailScreen, "Upgrade", PanelType.Tuning)]
+    public void Who_is_advised_to_buy_a_part_is_led_to_the_parts(ScreenType adviser, string button, PanelType panel)
+    {
+        using var game = OnARace.Start(5);
+        var shop = game.Get<UpgradeShop>();
+        while (shop.FindPartForPower() is null) shop[CarUpgradeCondition_A.POWER].Grant();
+        if (adviser == ScreenType.RaceFailScreen) OnARace.EnterAndLaunch(game);
+        EventManager.ChangeScreen!(adviser);
+        game.Run(2);
+        game.Finger.Tap(button);
+        Assert.True(OnARace.Leaves(game));
+        game.Run(1);
+        Assert.Equal(panel, EventManager.CurrentPanelType);
+    }
+
     [Fact]
     public void A_rivals_brake_lamps_follow_his_own_foot_and_only_the_players_car_shakes_the_gamepad()
     {

@@ -84,7 +84,7 @@ static class RaceEntry
             .With(new HorizontalLayout { Spacing = 4, Alignment = 0.5f });
         var (upgrade, anyway) = popup.Answers("Race/Upgrade", "Race/RaceAnyway", "up2");
         anyway.LeadsBack = false;
-        popup.Room.Holding(compare, bar.SceneObject.Holding(line), RaceScreens.Advice(Box.Fill.Strip(572, 126)));
+        popup.Room.Holding(compare, bar.SceneObject.Holding(line), RaceScreens.Advice(Box.Fill.Strip(572, 126), upgrade));
         return Screen("NeedHigherRating", Sorting.Popup, popup).With(
             new ScreenOpenSound(SoundType.PopupOpen),
             new RaceCarPictures { Own = own.Car, Rival = rival.Car },

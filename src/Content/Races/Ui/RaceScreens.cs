@@ -108,7 +108,7 @@ static class RaceScreens
         var (againFirst, backLast) = popup.Answers("Race/TryAgain", "Race/Upgrade");
         (back.LeadsBack, again.LeadsBack, againFirst.LeadsBack, backLast.LeadsBack) = (true, false, false, true);
         popup.Close.Hidden();
-        popup.Room.Holding(compare, Advice(Box.Fill.Strip(552, 130)));
+        popup.Room.Holding(compare, Advice(Box.Fill.Strip(552, 130), back));
         var animator = new ScreenAnimator { Items = [new(popup.Panel.RectTransform, SlideDirection.FromTop)], PlayOnEnable = false };
         return Screen(
             new RaceFailScreen
@@ -130,10 +130,10 @@ static class RaceScreens
     }
 
     /// <summary>How a car gets better, 130 high.</summary>
-    public static Image Advice(Box box)
+    public static Image Advice(Box box, Button upgrade)
     {
         var words = Paragraph(Box.Fill.WithoutLeft(146).WithoutRight(44).Inset(0, 10), "Race/Advice", Theme.Price.Sized(38), Align.Left);
-        words.SceneObject.Add(new RaceAdvice { Text = words });
+        words.SceneObject.Add(new RaceAdvice { Text = words, Upgrade = upgrade });
         return Shape(box, new WellShape(40), Icon(Box.Fill.Spot(0, 0.5f, 120, 120).Move(74, 0), "power"), words);
     }
 }

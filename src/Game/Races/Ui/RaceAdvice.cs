@@ -8,6 +8,12 @@ public sealed class RaceAdvice : Component
 
     public required Text Text { get; init; }
 
+    /// <summary>Leads to what it names: the parts, or else the upgrades.</summary>
+    public required Button Upgrade { get; init; }
+
+    protected override void Listen(Wires wires) => wires.On(ref Upgrade.Clicked, () =>
+        BottomPanelController.Next = Text.Term == "Race/PartAdvice" && !EventManager.FormulaActive ? PanelType.Tuning : PanelType.Upgrade);
+
     protected override void Enabled()
     {
         if (!_race.AsksForMorePower) Text.SetTerm("Race/RestAdvice");
