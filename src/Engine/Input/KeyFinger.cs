@@ -277,15 +277,18 @@ public sealed class KeyFinger
         else if (way == default && _asked.Steps > 0) _asked = default;
         if (_asked.Way == default || _now < _asked.Next) return;
 
-        var chosenBefore = Chosen;
-        _last = Chosen = Chosen is null ? Neighbour() ?? Door() ?? First()
-            : FirstOpened() ?? (_asked.Way.Up != 0 ? GoUp(Chosen, _asked.Way.Up) : GoOn(Chosen, _asked.Way.Across));
+        var (from, opened) = (Chosen, FirstOpened());
+
+        // From a button that has opened nothing the hand goes on: it has led to no page.
+        if (from is not null && opened is null) _doors.Remove(from);
+        _last = Chosen = from is null ? Neighbour() ?? Door() ?? opened ?? First()
+            : opened ?? (_asked.Way.Up != 0 ? GoUp(from, _asked.Way.Up) : GoOn(from, _asked.Way.Across));
         _isLost = false;
         _asked = (_asked.Way, _asked.Steps + 1, _now + (_asked.Steps == 0 ? FirstRepeat : NextRepeat));
         (_chosenUntil, _noticedAt, _pressed, _known) = (_now + SecondsToPress, 0, null, null);
 
         // So that the next one of a list comes in sight, too. Where it is the same, the list is on its way to show more.
-        if (Chosen != chosenBefore) Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
+        if (Chosen != from) Chosen?.GetInParents<ScrollRect>()?.CenterOn(Chosen.RectTransform);
     }
 
     /// <summary>Where a list is still in sight, but what was chosen there has gone, as when it was bought: what it offers next.</summary>
