@@ -16,6 +16,7 @@ sealed class WindowTyping : IClipboard
         (KeyboardKey.Enter, EditKey.Enter),
         (KeyboardKey.KpEnter, EditKey.Enter),
         (KeyboardKey.Tab, EditKey.Tab),
+        (KeyboardKey.Down, EditKey.Down),
     ];
 
     static readonly (KeyboardKey Source, EditKey Key)[] Commands =

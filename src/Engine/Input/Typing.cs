@@ -14,6 +14,9 @@ public enum EditKey
     /// <summary>On to the next field; with what selects, back to the one before.</summary>
     Tab,
 
+    /// <summary>To the end of the text, and from there on to what stands below.</summary>
+    Down,
+
     Escape,
     SelectAll,
     Copy,

@@ -144,7 +144,13 @@ public sealed class TextField : Control
             case EditKey.Enter when Next is { Value: "" }:
                 Next.Focus();
                 break;
-            case EditKey.Enter or EditKey.Escape:
+            case EditKey.Down when Caret < Value.Length:
+                MoveTo(Value.Length, selects);
+                break;
+            case EditKey.Down when Next is not null:
+                Next.Focus();
+                break;
+            case EditKey.Enter or EditKey.Escape or EditKey.Down:
                 EndEditing();
                 break;
             case EditKey.Tab:
