@@ -166,10 +166,15 @@ public sealed class TextField : Control
         return places[Math.Clamp(Array.FindLastIndex(places, place => place <= index) + direction, 0, places.Length - 1)];
     }
 
-    /// <summary>After the last one in sight comes the first.</summary>
+    /// <summary>After the last one in sight comes the first. What lies below a popup isn't in sight.</summary>
     TextField FieldBeside(int direction)
     {
-        var fields = InterfaceProbe.Visible<TextField>();
+        List<TextField> fields = [];
+        foreach (var part in InterfaceProbe.Visible<Component>())
+        {
+            if (part is Backdrop) fields.Clear();
+            else if (part is TextField field) fields.Add(field);
+        }
         return fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
     }
 
