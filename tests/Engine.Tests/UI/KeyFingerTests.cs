@@ -101,19 +101,20 @@ public sealed class KeyFingerTests : Page
         Assert.Equal("stamina stamina power income power", string.Join(' ', _heard));
     }
 
-    [Fact]
-    public void Where_a_page_has_closed_the_hand_is_back_on_the_button_that_led_to_it()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Where_a_page_has_closed_the_hand_is_back_on_the_button_that_led_to_it(bool hasMovedThere)
     {
         Appealing way = new() { Own = Appeal.WayOn };
-        Put(Root, Box.Around(880, 400, 200, 100), way);
-        Put(Root, Box.Around(200, 1600, 200, 100), new Appealing { Own = Appeal.Calling });
+        var list = NewList(Box.Fill, Box.Fill);
+        Put(list, Box.Around(880, 400, 200, 100), way);
+        Put(list, Box.Around(200, 1600, 200, 100), new Appealing { Own = Appeal.Calling });
         Tap(Right);
         Tap(Hold);
         way.Own = Appeal.Usual;
         var page = NewCanvas(order: 1);
         Put(page, Box.Fill, new Backdrop());
         Put(page, Box.Around(200, 1200, 200, 100), new Button());
-        Tap(Right);
+        Tap(hasMovedThere ? Right : default);
         page.Active = false;
 
         Tap(Right);
@@ -193,18 +194,18 @@ public sealed class KeyFingerTests : Page
     {
         Put(Root, Box.Fill, new Backdrop());
         Put(Root, Box.Around(1000, 1800, 80, 80), new Button { LeadsBack = true });
-        var content = new SceneObject("Content").Add(new RectTransform(Box.Fill.TopPart(2500)));
-        var list = Page.Put(Root, Box.Sized(600, 800), new ScrollRect { Content = content, Vertical = true });
-        list.SceneObject.Add(content.SceneObject);
-        list.SceneObject.Add(new Image());
-        var lowest = Put(content.SceneObject, Box.Fill.BottomPart(100), new Button());
+        var list = NewList(Box.Sized(600, 800), Box.Fill.TopPart(2500));
+        var (highest, lowest) = (Put(list, Box.Fill.TopPart(100), new Button()), Put(list, Box.Fill.BottomPart(100), new Button()));
 
-        for (var press = 0; press < 12 && _finger.Chosen != lowest; press++)
+        foreach (var (arrow, end) in new[] { (Right, lowest), (Left, highest) })
         {
-            Tap(Right);
-            Play(default, frames: 60);
+            for (var press = 0; press < 12 && _finger.Chosen != end; press++)
+            {
+                Tap(arrow);
+                Play(default, frames: 60);
+            }
+            Assert.Same(end, _finger.Chosen);
         }
-        Assert.Same(lowest, _finger.Chosen);
     }
 
     [Fact]
@@ -428,6 +429,15 @@ public sealed class KeyFingerTests : Page
     {
         Page.Put(parent, box, button).SceneObject.Add(new Image());
         return button;
+    }
+
+    /// <summary>Its content, which has this room in it.</summary>
+    SceneObject NewList(Box box, Box room)
+    {
+        var content = new SceneObject("Content").Add(new RectTransform(room));
+        var list = Page.Put(Root, box, new ScrollRect { Content = content, Vertical = true }).SceneObject;
+        list.With(new Mask(), new Image()).Add(content.SceneObject);
+        return content.SceneObject;
     }
 
     void Play(FingerKeys keys, int frames)
