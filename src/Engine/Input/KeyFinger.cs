@@ -59,7 +59,7 @@ public sealed class KeyFinger
     /// <summary>Pressed since it was chosen.</summary>
     Control? _pressed;
 
-    /// <summary>What could be worked when a key last pressed something that costs nothing.</summary>
+    /// <summary>What was shown, or lay further on in a list, when a key last pressed something that costs nothing.</summary>
     HashSet<Control>? _known;
 
     /// <summary>A key went down where it may mean a tap or the road.</summary>
@@ -117,6 +117,10 @@ public sealed class KeyFinger
     static IEnumerable<Control> Reachable() =>
         InterfaceProbe.Visible<Control>().Where(control => control is (Button or Slider) and { IsReady: true } && IsInSight(control));
 
+    /// <summary>With all that lists hold. What most players do next, but can't do yet, will be new once they can.</summary>
+    static IEnumerable<Control> Shown() => InterfaceProbe.Visible<Control>().SelectMany(control => control.GetAllInChildren<Control>())
+        .Where(control => control.IsReady || control.Appeal < Appeal.Main);
+
     static bool IsInSight(Control control) =>
         control.IsRunning
         && control.SceneObject.GetInChildren<Graphic>() is not null
@@ -159,7 +163,7 @@ public sealed class KeyFinger
         if (_isOnRoad) (_last, _asked, _isLost) = (null, default, false);
         if (_isOnRoad) _doors.Clear();
         else if (Chosen is Button { LeadsBack: false } door && !_doors.Contains(door)) _doors.Add(door);
-        (_pressed, _known) = (Chosen, Chosen is Button { Commits: false } ? [.. Reachable()] : null);
+        (_pressed, _known) = (Chosen, Chosen is Button { Commits: false } ? [.. Shown()] : null);
         Pointer.Move(place);
         Pointer.Press();
     }

@@ -255,20 +255,34 @@ public sealed class KeyFingerTests : Page
         Assert.Same(stamina, _finger.Chosen);
     }
 
-    [Fact]
-    public void From_a_tab_the_next_arrow_leads_into_the_panel_that_it_has_opened()
+    /// <summary>And not to the button that was pressed before, which only moved a list.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void From_a_tab_the_next_arrow_leads_into_the_panel_that_it_has_opened(bool tabStays)
     {
-        var tab = Put(Root, Box.Around(200, 1700, 200, 100), new Button());
-        Put(Root, Box.Around(500, 1700, 200, 100), new Button());
+        var list = NewList(Box.Around(540, 400, 600, 300), Box.Fill.TopPart(900));
+        var lowest = Put(list, Box.Fill.BottomPart(100), new Button());
+        Button[] row = [.. new[] { 200, 500, 800 }.Select(x => Put(Root, Box.Around(x, 1700, 200, 100), new Button()))];
+        row[0].Clicked += () => list.GetInParents<ScrollRect>()!.CenterOn(lowest.RectTransform);
         var panel = Put(Root, Box.Around(640, 1200, 200, 100), new Button());
         panel.SceneObject.Active = false;
-        tab.Clicked += () => panel.SceneObject.Active = true;
+        row[1].Clicked += () => (row[1].SceneObject.Active, panel.SceneObject.Active) = (tabStays, true);
 
-        Tap(Right);
-        Tap(Hold);
-        Tap(Right);
+        foreach (var key in new[] { Right, Hold, Right, Hold, Right }) Tap(key);
 
         Assert.Same(panel, _finger.Chosen);
+    }
+
+    [Theory, InlineData(Appeal.Main, 2), InlineData(Appeal.Usual, 1)]
+    public void What_can_be_worked_since_a_press_is_next_only_if_most_players_do_it(Appeal appeal, int next)
+    {
+        Appealing[] row = [.. new[] { Appeal.Usual, Appeal.Usual, appeal }.Select(own => new Appealing { Own = own })];
+        foreach (var (index, button) in row.Index()) Put(Root, Box.Around(200 + 340 * index, 1700, 200, 100), button);
+        row[2].Interactable = false;
+        row[0].Clicked += () => row[2].Interactable = true;
+
+        foreach (var key in new[] { Right, Hold, Right }) Tap(key);
+
+        Assert.Same(row[next], _finger.Chosen);
     }
 
     [Fact]
