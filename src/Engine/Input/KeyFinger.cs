@@ -261,7 +261,7 @@ public sealed class KeyFinger
             case [var only]:
                 return only.LeadsBack ? null : only.RectTransform.CanvasPosition;
             default:
-                (Chosen, _noticedAt) = (First(), _now + SecondsToNoticeIt);
+                (Chosen, _noticedAt, _known) = (First(), _now + SecondsToNoticeIt, null);
                 return null;
         }
     }

@@ -190,6 +190,19 @@ public sealed class KeyFingerTests : Page
     }
 
     [Fact]
+    public void Where_a_press_has_shown_the_choice_the_next_arrow_goes_on()
+    {
+        var page = NewCanvas(order: 1);
+        Put(page, Box.Fill, new Backdrop());
+        Button[] row = [.. new[] { 300, 800 }.Select(x => Put(page, Box.Around(x, 900, 200, 100), new Button()))];
+        page.Active = false;
+        Put(Root, Box.Around(300, 1600, 200, 100), new Button()).Clicked += () => page.Active = true;
+
+        foreach (var key in new[] { Right, Hold, Hold, Right }) Tap(key);
+        Assert.Same(row[1], _finger.Chosen);
+    }
+
+    [Fact]
     public void Past_the_last_button_an_arrow_shows_what_a_list_still_hides()
     {
         Put(Root, Box.Fill, new Backdrop());
