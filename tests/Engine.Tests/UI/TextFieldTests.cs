@@ -92,15 +92,17 @@ public sealed class TextFieldTests : Page
         }
     }
 
-    [Theory, InlineData("", true), InlineData("written", false)]
-    public void Enter_goes_on_to_the_next_field_only_if_it_is_empty(string below, bool goesOn)
+    /// <summary>And what stands there stays.</summary>
+    [Theory, InlineData(EditKey.Enter, "", "!"), InlineData(EditKey.Enter, "quiet", "quiet"), InlineData(EditKey.Down, "quiet", "quiet!")]
+    public void Enter_goes_on_to_the_next_field_only_if_it_is_empty_but_the_arrow_down_always(EditKey key, string below, string after)
     {
-        var (first, next) = (NewField("horn"), NewField(below));
+        var (first, next) = (NewField("horn"), NewField(below, hasLines: true));
         first.Next = next;
         first.Focus();
-        Typing.Press(EditKey.Enter);
+        Typing.Press(key);
+        Typing.Type("!");
         Loop.Frame();
-        Assert.Same(goesOn ? next : null, TextField.Focused);
+        Assert.Equal(("horn", after), (first.Value, next.Value));
     }
 
     TextField NewField(string text, bool hasLines = false)

@@ -62,14 +62,14 @@ public sealed class TextField : Control
 
     internal (int From, int To) Selection => (Math.Min(Caret, SelectedFrom), Math.Max(Caret, SelectedFrom));
 
-    /// <summary>Starts editing, with everything selected.</summary>
+    /// <summary>Starts editing: a line with everything selected, a longer text at its end, since nobody means to write it anew.</summary>
     public void Focus()
     {
         if (!IsUsable || IsFocused) return;
 
         Focused?.EndEditing();
         Focused = this;
-        Select(0, Value.Length);
+        Select(HasLines ? Value.Length : 0, Value.Length);
     }
 
     public void EndEditing()
