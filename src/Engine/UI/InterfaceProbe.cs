@@ -20,6 +20,13 @@ public static partial class InterfaceProbe
         return search.Found;
     }
 
+    /// <summary>The same without what lies below a popup.</summary>
+    public static List<T> Uncovered<T>() where T : Component
+    {
+        var parts = Visible<Component>();
+        return [.. parts.Skip(parts.FindLastIndex(part => part is Backdrop) + 1).OfType<T>()];
+    }
+
     /// <summary>Where a finger reaches the button whose object has this name; null if it is absent, hidden or covered.</summary>
     public static Vector2? FindButton(string name) => Visible<Button>()
         .Where(button => button.Name == name && EventSystem.Raycast(button.RectTransform.CanvasPosition)?.GetInParents<Button>() == button)
@@ -56,12 +63,7 @@ public static partial class InterfaceProbe
     /// <summary>Texts that run into another, or touch the edge of their plate. What a backdrop hides doesn't count.</summary>
     static IEnumerable<string> Crowded()
     {
-        List<Text> texts = [];
-        foreach (var part in Visible<Component>())
-        {
-            if (part is Backdrop) texts.Clear();
-            else if (part is Text { Value: not "" } text) texts.Add(text);
-        }
+        var texts = Uncovered<Text>().FindAll(text => text.Value != "");
         var collisions =
             from text in texts
             where text.Letters.Width > text.RectTransform.CanvasRect.Width + 2

@@ -17,6 +17,7 @@ public sealed class TextFieldTests : Page
     [InlineData("hill", "0123456789", "hill012345^")]
     [InlineData("hill", "a\tb\nc", "hillabc^")]
     [InlineData("hill", "xyz(Escape)abc", "hillxyz^")]
+    [InlineData("hill", "(Home)(Down)xyz(Down)abc", "hillxyz^")]
     public void Keys_edit_the_text_at_the_caret(string before, string keys, string expected)
     {
         var field = NewField(before);
@@ -82,6 +83,8 @@ public sealed class TextFieldTests : Page
     [Fact]
     public void The_tabulator_goes_from_field_to_field_and_back()
     {
+        NewField("below the popup");
+        Put(Root, Box.Fill, new Backdrop());
         TextField[] fields = [NewField("a"), NewField("b"), NewField("c")];
         fields[1].Focus();
         foreach (var (selects, next) in new[] { (false, 2), (false, 0), (true, 2), (true, 1) })

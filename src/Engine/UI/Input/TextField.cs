@@ -169,13 +169,8 @@ public sealed class TextField : Control
     /// <summary>After the last one in sight comes the first. What lies below a popup isn't in sight.</summary>
     TextField FieldBeside(int direction)
     {
-        List<TextField> fields = [];
-        foreach (var part in InterfaceProbe.Visible<Component>())
-        {
-            if (part is Backdrop) fields.Clear();
-            else if (part is TextField field) fields.Add(field);
-        }
-        return fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
+        var fields = InterfaceProbe.Uncovered<TextField>();
+        return fields.Count == 0 ? this : fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
     }
 
     void MoveTo(int place, bool selects) => Select(selects ? SelectedFrom : place, place);
