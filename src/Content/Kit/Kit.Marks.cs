@@ -98,6 +98,7 @@ public static partial class Kit
     /// <summary>From its left edge on. The hand may lie on an icon.</summary>
     static float RoomBesideWords(SceneObject control)
     {
+        if (control.Get<TextField>() is not null) return 0;
         if (WordsOf(control) is not { Align: Align.Center } words) return float.PositiveInfinity;
         var icon = words.Icon is null ? 0 : words.IconScale * words.Style.Size;
         return (control.RectTransform.Size.X - words.PreferredWidth) / 2 + icon;

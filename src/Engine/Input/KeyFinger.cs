@@ -115,7 +115,7 @@ public sealed class KeyFinger
 
     /// <summary>What a finger can work now, from the back to the front. A button as large as the page isn't a choice.</summary>
     static IEnumerable<Control> Reachable() =>
-        InterfaceProbe.Visible<Control>().Where(control => control is (Button or Slider) and { IsReady: true } && IsInSight(control));
+        InterfaceProbe.Visible<Control>().Where(control => control is (Button or Slider or TextField) and { IsReady: true } && IsInSight(control));
 
     /// <summary>With all that lists hold. What most players do next, but can't do yet, will be new once they can.</summary>
     static IEnumerable<Control> Shown() => InterfaceProbe.Visible<Control>().SelectMany(control => control.GetAllInChildren<Control>())
@@ -159,6 +159,13 @@ public sealed class KeyFinger
 
     void Press(Vector2 place)
     {
+        if (Chosen is TextField text)
+        {
+            // Without the hand, which would lie on what is written.
+            text.Focus();
+            Chosen = null;
+            return;
+        }
         (IsDown, _isOnRoad, _from, _dragged, _heldUntil) = (true, place == Road, place, 0, _now + SecondsOfTap);
         if (_isOnRoad) (_last, _asked, _isLost) = (null, default, false);
         if (_isOnRoad) _doors.Clear();

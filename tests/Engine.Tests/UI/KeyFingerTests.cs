@@ -222,6 +222,22 @@ public sealed class KeyFingerTests : Page
     }
 
     [Fact]
+    public void Arrows_lead_to_a_text_too_and_a_press_there_writes_on()
+    {
+        Put(Root, Box.Fill, new Backdrop());
+        var text = Page.Put(Root, Box.Around(540, 800, 600, 100), new TextField { Label = new() { Style = new(60, Color.Black) } });
+        text.SceneObject.Add(new Image());
+        var save = Put(Root, Box.Around(540, 1200, 200, 100), new Button());
+
+        Tap(Right);
+        Assert.Same(save, _finger.Chosen);
+        Tap(default(FingerKeys) with { Climbs = 1 });
+        Assert.Same(text, _finger.Chosen);
+        Tap(Hold);
+        Assert.Equal((text, null), (TextField.Focused, _finger.Chosen));
+    }
+
+    [Fact]
     public void A_slider_that_was_pressed_follows_the_arrows_until_it_is_pressed_again()
     {
         Put(Root, Box.Fill, new Backdrop());

@@ -49,6 +49,9 @@ public sealed class TextField : Control
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>Arrows lead to it, but whoever comes to a page is to begin at its buttons.</summary>
+    public override Appeal Appeal => Appeal.Aside;
+
     /// <summary>The number of characters before it.</summary>
     public int Caret { get; private set; }
 
