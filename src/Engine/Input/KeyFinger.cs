@@ -147,9 +147,9 @@ public sealed class KeyFinger
     /// <summary>A thumb that only rests on the stick asks for nothing.</summary>
     static int SideOf(float drags) => MathF.Abs(drags) > 0.5f ? MathF.Sign(drags) : 0;
 
-    /// <summary>An arrow up on a page with several buttons. What is being told goes on with any key.</summary>
+    /// <summary>An arrow up on a page with several buttons, or with a list that goes on. What is being told goes on with any key.</summary>
     bool AsksForChoice(FingerKeys keys) =>
-        keys.Climbs > 0 && !_before.Drives && !IsRoadFree && Reachable().Skip(1).Any()
+        keys.Climbs > 0 && !_before.Drives && !IsRoadFree && (Reachable().Skip(1).Any() || ListWithMore(-1) is not null)
         && EventSystem.Raycast(Road)?.GetInParents<Button>() is not { LeadsOn: true };
 
     (int Across, int Up) WayOf(FingerKeys keys) =>

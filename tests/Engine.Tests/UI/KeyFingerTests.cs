@@ -210,7 +210,8 @@ public sealed class KeyFingerTests : Page
         var list = NewList(Box.Sized(600, 800), Box.Fill.TopPart(2500));
         var (highest, lowest) = (Put(list, Box.Fill.TopPart(100), new Button()), Put(list, Box.Fill.BottomPart(100), new Button()));
 
-        foreach (var (arrow, end) in new[] { (Right, lowest), (Left, highest) })
+        var up = Hold with { Drives = true, Climbs = 1 };
+        foreach (var (arrow, end) in new[] { (Right, lowest), (Left, highest), (Right, lowest), (up, highest) })
         {
             for (var press = 0; press < 12 && _finger.Chosen != end; press++)
             {
