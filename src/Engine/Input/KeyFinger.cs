@@ -253,7 +253,12 @@ public sealed class KeyFinger
         // A key that is still held when a screen closes goes on to the road, but never presses a button that appears. A mouse's click may be
         // about to bring one.
         if (drives || _before.Holds) return isRoadFree && !Pointer.HasMore ? Road : null;
-        if (_now < _noticedAt) return null;
+        if (_now < _noticedAt)
+        {
+            // Whoever presses on and on hasn't looked, and buys nothing by it.
+            if (Chosen is Button { Commits: true }) _noticedAt = _now + SecondsToNoticeIt;
+            return null;
+        }
         if ((Chosen ?? Reachable().FirstOrDefault(control => control.LeadsOn)) is { } meant) return meant.RectTransform.CanvasPosition;
         return isRoadFree ? Road : PlaceOnScreen();
     }

@@ -176,17 +176,17 @@ public sealed class KeyFingerTests : Page
     public void Where_nobody_can_tell_what_is_meant_a_press_shows_the_choice_and_the_next_one_takes_it()
     {
         Put(Root, Box.Fill, new Backdrop());
-        Listen("free", Put(Root, Box.Around(300, 900, 200, 100), new Button()));
+        Listen("cheap", Put(Root, Box.Around(300, 900, 200, 100), new Button { Commits = true }));
         Listen("better", Put(Root, Box.Around(800, 900, 200, 100), new Button()));
 
         Tap(Hold);
         Assert.NotNull(_finger.Chosen);
-        Tap(Hold);
+        for (var press = 0; press < 20; press++) Tap(Hold);
         Assert.Empty(_heard);
 
         Play(default, frames: 40);
         Tap(Hold);
-        Assert.Equal(["free"], _heard);
+        Assert.Equal(["cheap"], _heard);
     }
 
     [Fact]
